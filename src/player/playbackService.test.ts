@@ -35,6 +35,14 @@ test.each([
   expect(sound.orders).toEqual(reached === undefined ? [] : [`seek ${reached}`]);
 });
 
+test('a seek past the end that the feed names goes where it was let go', async () => {
+  open(600);
+  await simulate.arrived(700);
+  await simulate.controlled('remote-seek', 650);
+  await simulate.controlled('remote-seek', 699.7);
+  expect(sound.orders).toEqual(['seek 650', 'seek 697.7']);
+});
+
 test('play lets go of a player that was held', async () => {
   dispatch(setKeepPlayerPaused(true));
   await simulate.controlled('remote-play');

@@ -2,6 +2,7 @@ import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { play, skipLength } from './controls';
 import { closePlayerForGood } from './launch';
+import { lengthOf } from './positions';
 import { keepSleeping } from './sleepTimer';
 import { seekTo } from './track';
 
@@ -12,7 +13,8 @@ const endStepBack = 2;
 /** A seek to the very end would finish the episode, so it lands slightly earlier. */
 function seek({ position }: { position?: number }): void {
   if (position === undefined) return;
-  const length = getState().episodePlayer.playingEpisodeDetails?.audio_length;
+  const { playingEpisodeDetails: episode } = getState().episodePlayer;
+  const length = episode && lengthOf(episode);
   const isAtEnd = Boolean(length) && position >= Number(length) - endMargin;
   seekTo(isAtEnd ? position - endStepBack : position);
 }

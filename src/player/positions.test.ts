@@ -8,12 +8,15 @@ import { phone } from '@/testing/phone';
 import { playable, progressPath, withPlayer } from '@/testing/player';
 import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
-import { playOrPause } from './controls';
+import { play, playOrPause } from './controls';
 import { closePlayerForGood, launchPlayer } from './launch';
 import { seekTo } from './track';
 
 const reportPath = 'v2/episode/set-listen-progress';
 const settle = () => jest.advanceTimersByTimeAsync(0);
+
+/** The position of each report that marks the first episode as played. */
+let played: string[] = [];
 
 /** Every position that the server has stored for each episode; it responds with the last. */
 let storedOf: Record<number, number[]> = {};
@@ -24,6 +27,7 @@ let stored: number[] = [];
 function servePositions(...positions: number[]): void {
   stored = positions;
   storedOf = { 1: stored, 2: [], 3: [] };
+  played = [];
   const online = (answer: () => object) => () => (phone.isOnline ? answer() : 'unreachable');
   const received = serve({
     [playable(1).audio_url]: {},
@@ -32,8 +36,9 @@ function servePositions(...positions: number[]): void {
       return { body: { played_duration: storedOf[id]?.at(-1) } };
     }),
     [reportPath]: online(() => {
-      const { episode_id, played_duration } = JSON.parse(String(received.at(-1)?.body));
+      const { episode_id, played_duration, is_played } = JSON.parse(String(received.at(-1)?.body));
       storedOf[episode_id]?.push(Number(played_duration));
+      if (is_played) played.push(played_duration);
       return {};
     }),
   });
@@ -132,14 +137,19 @@ test.each([
   },
 );
 
-test('the end is posted, also long after the end that the feed names', async () => {
+test('an episode longer than its feed says counts as played only at its own end', async () => {
   servePositions(0);
   await launch({ audio_length: 1200 });
   await simulate.arrived();
+  await hear(1300);
+  expect(await restart()).toBe(1300);
+  await seekTo(1340);
+  play();
   await hear(1780);
+  expect([stored, played]).toEqual([[0, 1300, 1340, 1780], []]);
   await simulate.ended();
   await settle();
-  expect(stored).toEqual([0, 1780, 1800]);
+  expect([stored.at(-1), played]).toEqual([1800, ['1800']]);
 });
 
 describe('a restart restores the position', () => {

@@ -2,6 +2,7 @@ import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
+import { audio } from '@/platform/audio';
 import { setSavedPosition } from './PlayerActions';
 import type { PlayingEpisode, SavedPosition } from './records';
 import { getMyListenProgress, postMyListenProgress } from './requests';
@@ -41,6 +42,15 @@ export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
 export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
   getState().episodePlayer.savedPositions.find((saved) => saved.episodeID === episodeID);
 
+/**
+ * The open episode's length. The audio's own counts where it is longer than the feed says, as with
+ * inserted advertisements.
+ */
+export function lengthOf({ episode_id, audio_length }: PlayingEpisode): number | undefined {
+  const actual = Math.floor(audio.progress().duration) || savedPositionOf(episode_id)?.length || 0;
+  return actual > (audio_length ?? 0) ? actual : audio_length;
+}
+
 function update(episodeID: number, change: (saved: SavedPosition) => Partial<SavedPosition>): void {
   const saved = savedPositionOf(episodeID);
   if (saved) dispatch(setSavedPosition({ ...saved, ...change(saved) }));
@@ -60,7 +70,8 @@ export function savePosition(
   playback: number,
   { heard = 0, isAtEnd = false } = {},
 ): void {
-  const { episode_id: episodeID, audio_length: length, played_duration } = episode;
+  const { episode_id: episodeID, played_duration } = episode;
+  const length = lengthOf(episode);
   const last = savedPositionOf(episodeID);
   const position = Math.round(Math.max(playback, heard));
   const isPlayed = isAtEnd || isFinished(position, length);
@@ -132,8 +143,8 @@ export function mergeServerPosition(episodeID: number, onServer: number): number
   // A position up to the furthest one sent may be this phone's own, whose response was lost.
   const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
   if (isFromElsewhere && onServer > furthest) {
-    const theirs = { episodeID, position: onServer, playback: onServer, onServer, isSent: true };
-    dispatch(setSavedPosition(theirs));
+    const theirs = { position: onServer, playback: onServer, onServer, isSent: true };
+    dispatch(setSavedPosition({ episodeID, length: saved?.length, ...theirs }));
     return onServer;
   }
   if (onServer > 0) update(episodeID, () => ({ onServer }));

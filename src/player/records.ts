@@ -71,7 +71,7 @@ export const savedPosition = shape.record(
     isSent: shape.flag,
   },
   {
-    /** The episode's length according to its record. */
+    /** The episode's length, by its record or its audio, whichever is longer. */
     length: shape.number,
     isPlayed: shape.flag,
     /** The server's position when it was last known. Any other one comes from another device. */

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { dispatch } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { playAgain } from '@/player/controls';
 import { launchPlayer } from '@/player/launch';
-import { listenStage } from '@/player/positions';
+import { listenStage, savedPositionOf } from '@/player/positions';
 import * as APIManager from '@/services/APIManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -14,13 +14,16 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 const labels = { new: 'Play episode', begun: 'Resume Episode', heard: 'Replay Episode' };
 
 export function PlayButton({ episode }: { episode: EpisodeDetails }) {
-  const stage = listenStage(episode.played_duration, episode.audio_length);
+  const { episode_id, played_duration, audio_length = 0 } = episode;
+  // The player may know that the audio is longer than the record says.
+  const knownLength = useSelector(() => savedPositionOf(episode_id)?.length ?? 0);
+  const stage = listenStage(played_duration, Math.max(audio_length, knownLength));
 
   const play = () => {
-    dispatch(launchPlayer(episode.episode_id, episode, true));
+    dispatch(launchPlayer(episode_id, episode, true));
     // Otherwise the player would resume in the last seconds of the finished episode.
     if (stage === 'heard') playAgain();
-    APIManager.UpdateEpisodeListenedData(episode.episode_id);
+    APIManager.UpdateEpisodeListenedData(episode_id);
   };
   return (
     <PressArea hitSlop={2} onPress={play} style={styles.pill}>
