@@ -2,6 +2,7 @@ import { getImageURI } from '@/core/addresses/pictures';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { downloadedAudioPath, downloadedEpisode } from '@/server/downloads/entries';
+import { setCurrentEpisodePosition } from '@/state/catalogue/EpisodeActionCreators';
 import { setKeepPlayerPaused } from './PlayerActions';
 import {
   earliestReport,
@@ -155,7 +156,12 @@ export async function compareWithServer(track: Track, asked?: Promise<number | u
 
 /** Reports the saved position. First the server is asked for its own: it may be further. */
 export function reportPosition(track: Track): void {
-  if (track.comparedAt > 0 && !track.comparison) sendPosition(track.episode.episode_id);
+  const { episode_id } = track.episode;
+  const saved = savedPositionOf(episode_id);
+  // The episode's page offers to resume there, also without a connection.
+  if (saved && !saved.isSent) dispatch(setCurrentEpisodePosition(episode_id, saved.position));
+
+  if (track.comparedAt > 0 && !track.comparison) sendPosition(episode_id);
   else compareWithServer(track);
 }
 

@@ -14,7 +14,9 @@ import { Provider } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/routes';
 import { store } from '@/core/store';
 import { Text } from '@/core/text/Text';
-import { resetSound, sound } from '@/testing/audio';
+import { startPlayer } from '@/player/audioEvents';
+import { closePlayerForGood } from '@/player/launch';
+import { resetSound, simulate, sound } from '@/testing/audio';
 import { joinNetwork } from '@/testing/joined';
 import { pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -139,6 +141,23 @@ test('who presses “Replay” again in the middle of the episode stays there', 
   await act(async () => sound.setProgress(595));
   await fireEvent.press(replay);
   expect(sound.progress.position).toBe(0);
+});
+
+test('a replay is continued where it was left, also in an episode longer than its feed says', async () => {
+  const stopPlayer = startPlayer();
+  serve({ [details]: { body: { ...episode, played_duration: 600 } } });
+  await open();
+  await fireEvent.press(await screen.findByRole('button', { name: 'Replay Episode' }));
+  await simulate.arrived(700);
+  for (const position of [5, 300, 590]) {
+    await simulate.reached(position);
+    await act(closePlayerForGood);
+    await fireEvent.press(await screen.findByRole('button', { name: /^(Play|Resume) episode$/i }));
+    await simulate.arrived(700);
+    expect(sound.progress.position).toBe(Math.max(position - 30, 0));
+  }
+  await act(closePlayerForGood);
+  stopPlayer();
 });
 
 const chosen = (name: string) => screen.findByRole('radio', { checked: true, name });

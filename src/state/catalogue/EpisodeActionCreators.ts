@@ -99,6 +99,12 @@ export const getEpisodeAverage = (episodeId: ID) =>
     toast: 'none',
   });
 
+/** Updates the open episode's record, if it is this one, with how far the user has heard it. */
+export const setCurrentEpisodePosition = (episodeID: ID, position: number) => ({
+  type: EpisodeActions.SET_CURRENT_EPISODE_POSITION,
+  payload: { episodeID, position },
+});
+
 // Not used by the app yet.
 
 export const setCurrentEpisodeID = creator<ID>(EpisodeActions.SET_CURRENT_EPISODE_ID);

@@ -69,17 +69,23 @@ const putInCurrent =
     currentEpisodeInfo: currentEpisodeInfo && { ...currentEpisodeInfo, [field]: value },
   });
 
-function withStars(
+/** Changes the open episode's record; a change to another episode is ignored. */
+const inOpenEpisode = (
   { currentEpisodeInfo: open }: EpisodesSlice,
   episodeID: ID | null,
+  change: Partial<EpisodeDetails>,
+) => ({
+  currentEpisodeInfo: open && isSameID(open.episode_id, episodeID) ? { ...open, ...change } : open,
+});
+
+const withStars = (
+  slice: EpisodesSlice,
+  episodeID: ID | null,
   rating: number,
-): Partial<EpisodesSlice> {
-  const isOpen = open && isSameID(open.episode_id, episodeID);
-  return {
-    episodeRatingSyncState: { episodeID, rating },
-    currentEpisodeInfo: isOpen ? { ...open, user_episode_rating: rating } : open,
-  };
-}
+): Partial<EpisodesSlice> => ({
+  episodeRatingSyncState: { episodeID, rating },
+  ...inOpenEpisode(slice, episodeID, { user_episode_rating: rating }),
+});
 
 /**
  * Changes both review lists, and syncs the episode's stars with the user's reviews in them.
@@ -151,6 +157,11 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
     slice,
     { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],
   ) => withStars(slice, episodeID, rating),
+
+  [EpisodeActions.SET_CURRENT_EPISODE_POSITION]: (
+    slice,
+    { episodeID, position }: { episodeID: ID; position: number },
+  ) => inOpenEpisode(slice, episodeID, { played_duration: position }),
 
   ...queueChanges,
 
