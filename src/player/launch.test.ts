@@ -100,6 +100,28 @@ test('the open episode only goes on, and one that is being prepared is left alon
   expect(slice().playerControlState.playNextEpisode).toBe(true);
 });
 
+test('the open episode goes on without a break, but now in the list that it was started from', async () => {
+  serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(0) });
+  await dispatch(launchPlayer(1, playable(1)));
+  await simulate.arrived();
+  playOrPause();
+  sound.orders.length = 0;
+  await dispatch(launchPlayer(1, null, true, 5));
+  expect(sound.orders).toEqual(['play']);
+  expect(slice()).toMatchObject({
+    playingEpisodeDetails: { audio_url: 'https://audio.example/1.mp3' },
+    playerControlState: { playNextEpisode: true, playlistID: 5 },
+  });
+});
+
+test('an episode that is still being prepared is taken over by a list too', async () => {
+  serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(0) });
+  dispatch(launchPlayer(1));
+  await dispatch(launchPlayer(1, null, true, 5));
+  expect(slice().playerControlState).toMatchObject({ playlistID: 5, doNotPlayEpisode: false });
+  expect(sound.orders).toEqual(['load https://audio.example/1.mp3', 'speed 1', 'play']);
+});
+
 test('an episode that can’t be had leaves no player behind', async () => {
   serve({ [detailsPath]: { body: { detail: { user_msg: 'Gone' } } } });
   await dispatch(launchPlayer(1));

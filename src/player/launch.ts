@@ -41,7 +41,7 @@ export const watchLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.
 
 /**
  * The only entry point to playback. Fetches the episode if `record` is omitted. An episode that is
- * already open just resumes.
+ * already open just resumes, and goes on with the list `playlistID` if there is one.
  */
 export const launchPlayer =
   (
@@ -51,11 +51,18 @@ export const launchPlayer =
     playlistID: number | null = null,
   ): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { playerControlState: open } = getState().episodePlayer;
-    if (open.isPlayerOpen && open.episodeID === episodeID) {
+    const { playerControlState: open, playingEpisodeDetails: episodeDetails } =
+      getState().episodePlayer;
+    const isOpen = open.isPlayerOpen && open.episodeID === episodeID;
+    const isOtherList = playlistID !== null && playlistID !== open.playlistID;
+    // What is still being prepared belongs to its launch, so another list needs a launch of its own.
+    if (isOpen && !(isOtherList && open.doNotPlayEpisode)) {
       const track = currentTrack();
       // An episode that has ended and is chosen again doesn't give way to the next one.
       if (track) track.awaitsNext = false;
+      if (isOtherList) {
+        dispatch(playerLaunched({ ...open, playlistID, playNextEpisode, episodeDetails }));
+      }
       // An episode that is still being prepared will start playing by itself.
       if (!open.doNotPlayEpisode) play();
       return;
