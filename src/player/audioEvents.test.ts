@@ -4,7 +4,7 @@ import { dispatch, getState } from '@/core/store';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { heard, playable, progressPath, withPlayer } from '@/testing/player';
-import { pathsOf, serve } from '@/testing/service';
+import { pathsOf, refusal, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { play, playOrPause } from './controls';
 import type { EpisodePlayerSlice } from './episodePlayerReducer';
@@ -104,6 +104,7 @@ describe('at its end an episode counts as heard', () => {
     ['and the next one follows', true, next, 2],
     ['and the player closes after the last one', true, lastOne, undefined],
     ['and the player closes when nothing is to follow', false, next, undefined],
+    ['and the player closes when its list has been deleted', true, refusal, undefined],
     ['and stays when the next one can’t be asked for', true, 'unreachable', 1],
   ] as const)('%s', async (_, playsNext, answer, open) => {
     const received = await listen({}, { [nextPath]: answer }, playsNext, 5);

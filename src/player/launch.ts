@@ -90,22 +90,23 @@ export const launchPlayer =
   };
 
 /**
- * Plays the episode that the server names as next, or closes the player after the last episode.
- * Returns false, leaving the player as it is, if the request fails.
+ * Plays the episode that the server names as next. Closes the player after the last episode, or if
+ * the server refuses to name one, as for a list that has been deleted. Returns false, leaving the
+ * player as it is, if there is no answer.
  */
 export async function playNextEpisode(episodeID: number): Promise<boolean> {
   const { playlistID } = getState().episodePlayer.playerControlState;
   const isCurrent = watchLaunch();
   const reply = await dispatch(fetchNextEpisode(episodeID, playlistID));
   if (!isCurrent()) return true;
-  if (!reply.ok) return false;
+  if (!reply.ok && reply.message === undefined) return false;
 
-  const { episode_id, episode_data } = reply.body;
-  if (episode_id === -1 || !episode_data) {
+  const next = reply.ok && reply.body.episode_id !== -1 ? reply.body.episode_data : undefined;
+  if (!next) {
     closePlayerForGood();
   } else {
     const { keepPlayerPaused } = getState().episodePlayer;
-    dispatch(launchPlayer(episode_data.episode_id, episode_data, true, playlistID));
+    dispatch(launchPlayer(next.episode_id, next, true, playlistID));
     // The sleep timer has ended between the two episodes.
     if (keepPlayerPaused) keepPaused();
   }
