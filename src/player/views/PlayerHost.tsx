@@ -46,16 +46,15 @@ function OpenPlayer({ navigation }: Props) {
     setTimeout(() => setExpanded(false), pageTransitionTime);
   };
   const goToAddReviewPage = () => {
-    const { playingEpisodeDetails: episode, playingEpisodeRating } = getState().episodePlayer;
+    const { playerControlState, playingEpisodeRating } = getState().episodePlayer;
     const params = {
-      episodeID: episode?.episode_id,
+      episodeID: playerControlState.episodeID,
       userRating: playingEpisodeRating,
       fromPlayer: true,
     };
     gotoPage(navigablePages.ShareToFeedAddNote, params, false, navigation);
   };
-  const share = () =>
-    setSharedEpisodeID(getState().episodePlayer.playingEpisodeDetails?.episode_id ?? null);
+  const share = () => setSharedEpisodeID(getState().episodePlayer.playerControlState.episodeID);
 
   return (
     <View collapsable={false} ref={anchor}>

@@ -138,6 +138,22 @@ test('the bar can be closed while the episode loads, and takes the sleep timer w
   expect(getState().episodePlayer.isTimerRunning).toBe(false);
 });
 
+test('a review can be begun while the episode loads', async () => {
+  serve({ 'v2/episode/details': 'silent' });
+  await draw(<PlayerHost navigation={navigation} />);
+  await act(() => void dispatch(launchPlayer(1)));
+  await expand();
+  await fireEvent.press(screen.getByRole('link', { name: 'Add a review' }));
+  expect(navigation.dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({
+      payload: {
+        name: 'ShareToFeedAddNotePage',
+        params: { episodeID: 1, userRating: 0, fromPlayer: true },
+      },
+    }),
+  );
+});
+
 describe('the slider', () => {
   const slider = () => screen.getByRole('slider');
   const touch = (name: string, pageX: number) =>
