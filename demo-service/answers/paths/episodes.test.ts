@@ -32,6 +32,13 @@ test('a show goes on with its next newer episode, until the newest', async () =>
   assert.deepEqual(await next(newest), nothing);
 });
 
+test('nothing follows for who has turned auto play off', async () => {
+  await dana.request('user/toggle-autoplay?autoplay_on=false');
+  assert.deepEqual(await next(1002), nothing);
+  await dana.request('user/toggle-autoplay?autoplay_on=true');
+  assert.equal((await next(1002)).episode_id, 1001);
+});
+
 test('a list goes on in the order that pages show it, last added first', async () => {
   const { playList_id: playlist_id } = await dana.ask('add_playlist', { title: 'On the road' });
   const add = (fields: object) =>

@@ -60,7 +60,7 @@ export const episodePaths = {
     method: 'GET',
     answer(call) {
       const next = episodeAfter(call, episodeSent(call, 'episode_id'));
-      return next
+      return next && call.me.autoplays
         ? { episode_id: next.id, episode_data: episodeDetails(call, next) }
         : nothingFollows;
     },
