@@ -105,6 +105,11 @@ test('downloads are deleted one by one without a question, and all with one', as
     await button(page, 'Download').first().click();
     await expect(button(page, 'Delete download')).toHaveCount(count);
   }
+  await page.route(/\/audio\//, () => {}, { times: 1 });
+  await button(page, 'Download').first().click();
+  await button(page, 'Download').first().click();
+  await expect(button(page, 'Cancel download')).toHaveCount(2);
+
   await openRoute(page, 'AllDownloadsPage');
   const rows = page.getByRole('button', { name: /^Play / });
   await button(page, 'Clear all').click();
@@ -116,6 +121,9 @@ test('downloads are deleted one by one without a question, and all with one', as
   await button(page, 'Clear all').click();
   await button(page, 'Yes, delete them').click();
   await expect(page.getByText('No downloads yet?')).toBeVisible();
+  // The queue is empty too.
+  await button(page, 'Back').click();
+  await expect(button(page, /^(Cancel|Delete) download$/)).toHaveCount(0);
 });
 
 test('a section that is refused says so, and doesn’t look empty', async ({ page, service }) => {

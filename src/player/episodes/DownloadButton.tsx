@@ -24,6 +24,7 @@ interface Props {
 /** Downloads an episode, shows the progress, and cancels or deletes the download. */
 export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props) {
   const state = useSelector((all) => downloadStateOf(all, podcastID, episodeID));
+  const label = typeof state === 'number' ? 'Cancel download' : labels[state];
 
   const press = () => {
     if (!audioURL || !podcastID || !episodeID) return;
@@ -40,7 +41,8 @@ export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props)
 
   return (
     <PressArea
-      aria-label={typeof state === 'number' ? 'Cancel download' : labels[state]}
+      action={label}
+      aria-label={label}
       disabled={!audioURL || !podcastID || !episodeID}
       hitSlop={touchMargin}
       onPress={press}

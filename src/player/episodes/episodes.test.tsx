@@ -121,6 +121,28 @@ test('a download is started, cancelled, started again after a cut, and deleted',
   expect(getState().downloadedEpisodesDataCache).toEqual({ 3: {} });
 });
 
+test('a double tap starts a download or deletes it, and never undoes that', async () => {
+  await render(
+    <Provider store={store}>
+      <DownloadButton audioURL="/7.mp3" episodeID={7} podcastID={3} />
+    </Provider>,
+  );
+  const doubleTap = async (firstAt: number) => {
+    const currentTarget = screen.getByRole('button');
+    for (const timestamp of [firstAt, firstAt + 100]) {
+      const nativeEvent = { pageX: 200, pageY: 300, timestamp };
+      await fireEvent(currentTarget, 'press', { currentTarget, nativeEvent, preventDefault() {} });
+    }
+  };
+  await doubleTap(1000);
+  expect(screen.getByRole('button', { name: 'Cancel download' })).toBeOnTheScreen();
+  await act(() =>
+    putDownloadEntry(3, 7, { ...entry, downloadPercentage: 1, downloadCompleted: true }),
+  );
+  await doubleTap(2000);
+  expect(screen.getByRole('button', { name: 'Download' })).toBeOnTheScreen();
+});
+
 test.each([
   ['plain &amp; simple', 'plain & simple'],
   ['<p>One</p><p>two<br/>won<b>der</b>s</p>', 'One two wonders'],

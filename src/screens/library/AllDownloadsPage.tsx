@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getState, useSelector } from '@/core/store';
+import { dispatch, getState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { alerts } from '@/platform/alerts';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { clearDownloadQueue } from '@/state/catalogue/EpisodeActionCreators';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { images } from '@/ui_kit/images/images';
@@ -59,12 +60,18 @@ function deleteIncompleteDownloads(): void {
   }
 }
 
+function deleteAll(): void {
+  // First, since the next download starts as soon as the running one is deleted.
+  dispatch(clearDownloadQueue());
+  APIManager.deleteAllDownloadedEpisodes();
+}
+
 const askToClear = () =>
   alerts.show({
     title: 'Delete podcasts',
     message: 'Are you sure you want to delete all downloaded podcasts?',
     buttons: [
-      { text: 'Yes, delete them', onPress: () => APIManager.deleteAllDownloadedEpisodes() },
+      { text: 'Yes, delete them', onPress: deleteAll },
       { text: 'Cancel', isCancel: true },
     ],
   });

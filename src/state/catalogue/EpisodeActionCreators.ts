@@ -13,6 +13,7 @@ import { episodeDetails } from './records';
 
 export {
   addItemInDownloadQueue,
+  clearDownloadQueue,
   removeItemFromDownloadQueue,
   startDownloadingEpisode,
 } from './downloadQueue';

@@ -33,6 +33,7 @@ export const queueChanges = {
       downloadingEpisode: downloadingEpisode && position > 0,
     };
   },
+  [EpisodeActions.CLEAR_DOWNLOAD_QUEUE]: () => ({ downloadQueue: [], downloadingEpisode: false }),
   [EpisodeActions.START_DOWNLOADING_EPISODE]: () => ({ downloadingEpisode: true }),
 };
 
@@ -47,6 +48,9 @@ export const addItemInDownloadQueue = (entry: DownloadQueueEntry) => ({
 export const removeItemFromDownloadQueue = creator<DownloadQueueEntry>(
   EpisodeActions.REMOVE_ITEM_FROM_DOWNLOAD_QUEUE,
 );
+
+/** The running download goes on until it is deleted. */
+export const clearDownloadQueue = creator(EpisodeActions.CLEAR_DOWNLOAD_QUEUE);
 
 export const startDownloadingEpisode = creator(EpisodeActions.START_DOWNLOADING_EPISODE);
 
