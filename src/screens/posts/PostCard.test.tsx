@@ -132,12 +132,16 @@ test.each([
   expect(screen.queryByText(/✓/) !== null).toBe(isEnded);
 });
 
-test('the player gets an episode without the author’s stars, and a show’s first episode', async () => {
+test('the player gets an episode or a show’s first one without the author’s stars', async () => {
   serve({ 'v2/episode/my-listen-progress': { body: { played_duration: 0 } } });
   const playing = () => getState().episodePlayer.playingEpisodeDetails;
-  const episode = { title: 'One', audio_url: 'https://audio.example/1.mp3' };
+  const episode = {
+    title: 'One',
+    audio_url: 'https://audio.example/1.mp3',
+    user_episode_rating: 4,
+  };
 
-  await show({ linked_entity_data: { ...episode, episode_id: 8, user_episode_rating: 4 } });
+  await show({ linked_entity_data: { ...episode, episode_id: 8 } });
   await press('Play One');
   expect(playing()?.episode_id).toBe(8);
   expect(playing()?.user_episode_rating).toBeUndefined();
@@ -148,5 +152,6 @@ test('the player gets an episode without the author’s stars, and a show’s fi
     linked_entity_data: { podcast_id: 5, first_episode },
   });
   await press('Play first episode');
-  expect(playing()).toMatchObject({ episode_id: 9 });
+  expect(playing()?.episode_id).toBe(9);
+  expect(playing()?.user_episode_rating).toBeUndefined();
 });

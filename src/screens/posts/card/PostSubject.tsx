@@ -1,6 +1,7 @@
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { EpisodeRow } from '@/player/episodes/EpisodeRow';
+import type { PlayingEpisode } from '@/player/records';
 import * as AppManager from '@/services/AppManager';
 import type { LinkedEpisode, LinkedShow } from '@/state/feed/records';
 import type { ShownPost } from '../post';
@@ -37,6 +38,10 @@ const rowOf = (item: LinkedEpisode | LinkedShow) => ({
   playNextEpisode: true,
 });
 
+/** Drops the rating: it is the post author's, and the player would show it as the user's. */
+const withoutStars = ({ user_episode_rating: _, ...episode }: PlayingEpisode): PlayingEpisode =>
+  episode;
+
 function Episode({
   episode,
   navigation,
@@ -44,14 +49,12 @@ function Episode({
   episode: LinkedEpisode;
   navigation: NavigationHandle;
 }) {
-  // Drops the rating: it is the post author's, and the player would show it as the user's.
-  const { user_episode_rating: _, ...record } = episode;
   const { episode_id: episodeID, audio_length = 0, played_duration = 0 } = episode;
   return (
     <EpisodeRow
       {...rowOf(episode)}
       audioURL={episode.audio_url}
-      episodeDetails={record}
+      episodeDetails={withoutStars(episode)}
       episodeID={episodeID}
       isEnded={audio_length > 0 && played_duration >= audio_length}
       navigation={navigation}
@@ -74,7 +77,7 @@ function Show({ show, navigation }: { show: LinkedShow; navigation: NavigationHa
     <EpisodeRow
       {...rowOf(show)}
       blockType="podcast"
-      episodeDetails={first_episode}
+      episodeDetails={first_episode && withoutStars(first_episode)}
       episodeID={first_episode?.episode_id}
       navigation={navigation}
       numOfRatings={show.total_reviews}
