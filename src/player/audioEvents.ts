@@ -82,7 +82,8 @@ function handleState(state: AudioState): void {
     track.isRetry = false;
     track.needsReload = false;
     if (track.awaitsNext) retryNext(track);
-    else if (Date.now() > track.comparedAt + comparisonHolds) compareWithServer(track);
+    // The clock may have been set back.
+    else if (Math.abs(Date.now() - track.comparedAt) > comparisonHolds) compareWithServer(track);
   } else if (state === 'paused' && track.hasBegun) {
     updatePosition(track, audio.progress().position, { isStopped: true });
   }

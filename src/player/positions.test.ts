@@ -243,21 +243,27 @@ test('opening an episode again and again doesn’t take the user back further ea
   expect(sound.progress.position).toBe(570);
 });
 
-test('a pause reports the position, and the user may then go on elsewhere and come back', async () => {
-  servePositions();
-  await listen(1, 600);
-  await hear(615);
-  playOrPause();
-  await settle();
-  expect(stored).toEqual([600, 615]);
+test.each([
+  ['an hour later', 3_600_000],
+  ['after the clock was set back', -3_600_000],
+])(
+  'a pause reports the position; the user may go on elsewhere and come back %s',
+  async (_, passed) => {
+    servePositions();
+    await listen(1, 600);
+    await hear(615);
+    playOrPause();
+    await settle();
+    expect(stored).toEqual([600, 615]);
 
-  stored.push(1200);
-  await jest.advanceTimersByTimeAsync(3_600_000);
-  playOrPause();
-  await hear(616);
-  expect(sound.progress.position).toBe(1170);
-  expect(stored).toEqual([600, 615, 1200]);
-});
+    stored.push(1200);
+    jest.setSystemTime(Date.now() + passed);
+    playOrPause();
+    await hear(616);
+    expect(sound.progress.position).toBe(1170);
+    expect(stored).toEqual([600, 615, 1200]);
+  },
+);
 
 test('a server that rejects the question for a position still gets one', async () => {
   const received = serve({ [progressPath]: refusal, [reportPath]: {} });

@@ -46,6 +46,15 @@ test('it counts each second, with what was added meanwhile, and pauses the sound
   expect(getState().episodePlayer.sleepTimerSeconds).toBe(1800);
 });
 
+test('it goes on counting when the clock is set back', () => {
+  sleepAfter(300);
+  jest.setSystemTime(Date.now() - 3_600_000);
+  jest.advanceTimersByTime(299_000);
+  expect(sound.orders).toEqual([]);
+  jest.advanceTimersByTime(2000);
+  expect([left(), sound.orders]).toEqual(['off', ['pause']]);
+});
+
 test.each([
   ['ends the sound on time, though the app’s timers sleep', 300, ['pause']],
   ['leaves the sound alone that begins long after its end', 30_000, []],

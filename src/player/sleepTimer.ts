@@ -35,6 +35,8 @@ export function keepSleeping(): boolean {
  */
 function count(): void {
   const { isTimerRunning, sleepTimerSeconds } = getState().episodePlayer;
+  // The clock may have been set back.
+  countedAt = Math.min(countedAt, Date.now());
   const seconds = Math.floor((Date.now() - countedAt) / 1000);
   if (!isTimerRunning || seconds < 1) return;
   // In the background only the end matters. Each second would be saved, together with all positions.
