@@ -252,6 +252,12 @@ const happenings: ((day: ListeningDay) => unknown)[] = [
   (day) => day.pressOutside('pause'),
   (day) => screen().shows !== 'loading' && day.pressOutside('forward'),
   (day) => screen().shows !== 'loading' && day.pressOutside('back'),
+  async (day) => {
+    if (screen().shows === 'loading') return;
+    day.pressOutside('previous');
+    // The phone goes to the start until the app corrects that.
+    await day.wait(1);
+  },
   (day) => day.pressOutside('stop'),
   (day) => day.playOtherApp(),
   (day) => day.unplugHeadset(),

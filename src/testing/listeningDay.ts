@@ -12,6 +12,7 @@ import { startSleepTimer } from '@/player/sleepTimer';
 import { seekTo } from '@/player/track';
 import {
   after,
+  type Button,
   bridge,
   heardFiles,
   hosts,
@@ -141,11 +142,13 @@ export class ListeningDay {
   }
 
   /** A button of the lock screen or a headset. */
-  pressOutside(button: 'play' | 'pause' | 'forward' | 'back' | 'stop'): void {
+  pressOutside(button: Button): void {
     const controls = lockScreen();
-    if (!controls || (button === 'stop' && phone.system === 'ios')) return;
+    const isOnAndroidOnly = button === 'stop' || button === 'previous';
+    if (!controls || (isOnAndroidOnly && phone.system === 'ios')) return;
     if (button === 'pause' && !controls.showsPause) return;
-    const isJump = button === 'forward' || button === 'back';
+    const isJumpBack = button === 'back' || button === 'previous';
+    const isJump = button === 'forward' || isJumpBack;
     // A jump has no effect on an episode that couldn't be loaded.
     if (isJump && audio.state() === 'stopped') return;
     if (button === 'play') this.wants(null);
@@ -153,7 +156,7 @@ export class ListeningDay {
     if (button === 'stop') this.wants('a stop');
     // Not from how far the listener is: after a return to an episode, the last part is repeated.
     if (button === 'forward') this.moves(controls.position + 15);
-    if (button === 'back') this.moves(Math.max(controls.position - 15, 0));
+    if (isJumpBack) this.moves(Math.max(controls.position - 15, 0));
     system.press(button);
   }
 

@@ -117,9 +117,12 @@ describe.each(['android', 'ios'] as const)('on %s', (name) => {
     expect(Math.floor(audio.progress().position)).toBe(1);
   });
 
-  test('a track that can’t be played says why, and the next one plays', async () => {
-    hosts.missing.add(addressOf(1));
-    audio.load(track);
+  test.each([
+    ['on the web', addressOf(1)],
+    ['on the phone', 'file:///kept.mp3'],
+  ])('a track that is missing %s says why, and the next one plays', async (_, address) => {
+    hosts.missing.add(address);
+    audio.load({ ...track, address });
     audio.play();
     await wait(2);
     expect(newEvents().slice(0, 3)).toEqual(['connecting', 'stopped', 'error: Source error']);
@@ -149,6 +152,34 @@ test('a locked Android phone stays awake from the end of an episode until the ne
   audio.play();
   await wait(39);
   expect([heardFiles(), isAwake()]).toEqual([[], true]);
+});
+
+test('a file that doesn’t tell its length ends on an iPhone where it has played', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('ios');
+  hosts.withoutLength.add(addressOf(1));
+  await playFrom(1797);
+  await wait(5);
+  expect(newEvents()).toEqual(['paused', 'end']);
+  expect(audio.progress()).toMatchObject({ position: 1800, duration: 1800 });
+  audio.play();
+  await wait(2);
+  expect(Math.floor(audio.progress().position)).toBe(1);
+});
+
+test.each([
+  [100, 85],
+  [10, 0],
+])('“previous” in a car at %i s leads to %i s', async (from, to) => {
+  jest.useFakeTimers();
+  installNativeAudio('android');
+  await playFrom(from);
+  system.press('previous');
+  await wait(1);
+  expect(newEvents().filter((event) => event.startsWith('remote'))).toEqual(['remote-seek']);
+  const [file] = heardFiles();
+  expect(Math.round((file?.position ?? 0) / 5) * 5).toBe(to);
+  expect(Math.round(audio.progress().position / 5) * 5).toBe(to);
 });
 
 test('a track that fails on an iPhone while it seeks to its start position says so', async () => {

@@ -40,6 +40,8 @@ let hasControls = false;
  * one. While it is "starting", the native player seeks to the start position.
  */
 let stage: 'expected' | 'loading' | 'starting' | 'loaded' | 'failed' = 'expected';
+/** Whether Android's player has begun to load the track. Only then can it be stopped. */
+let isPrepared = false;
 /** Incremented for each track, so that async work for an earlier one can be discarded. */
 let trackCount = 0;
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
@@ -148,7 +150,7 @@ function end(duration: number): void {
   emit('end', undefined);
 }
 
-function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
+function onStatus({ error, didJustFinish, playbackState, playing }: AudioStatus): void {
   if (!player) return;
   if (stage === 'expected') {
     // The lock screen can still resume the previous track.
@@ -156,17 +158,20 @@ function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
     return;
   }
   const now = player.currentStatus;
+  const isIdle = playbackState === 'idle' && now.playbackState === 'idle';
+  isPrepared ||= playbackState !== 'idle';
   // While this track loads on Android, the error is the previous one's.
   if (error && !now.isLoaded && now.playbackState !== 'buffering') {
     stage = 'failed';
     fail(error);
-  } else if (now.playbackState === 'idle' && stage !== 'failed') {
+  } else if (isIdle && isPrepared && stage !== 'failed') {
     // On Android, a headset, car or watch has stopped the player. The app itself only pauses it.
     emitRemote('remote-stop');
   } else if (now.isLoaded && stage === 'loading') {
     begin(now);
   } else if (didJustFinish && stage === 'loaded' && !hasEnded) {
-    end(now.duration || progress.duration);
+    // A file that doesn't tell its length is as long as it has played.
+    end(now.duration || progress.duration || now.currentTime);
   } else {
     followPlayer();
   }
@@ -186,8 +191,10 @@ function followPlayer(): void {
   const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';
   if (isKnown) shouldPlay = now.timeControlStatus !== 'paused';
   const isSought = !isSeeking && hasJumped(now.currentTime);
+  const position = isSought ? soughtPosition(now) : now.currentTime;
   if (isResumed || isSought) hasEnded = false;
-  if (!isSeeking) updateProgress(now.currentTime, now.duration || progress.duration);
+  if (!isSeeking) updateProgress(position, now.duration || progress.duration);
+  if (position !== now.currentTime) void seekPlayer(position);
 
   // iOS ignores a speed that is set while it waits for data, and forgets it after a phone call.
   if (now.playing && Math.abs(now.playbackRate - speed) > 0.01) player.setPlaybackRate(speed);
@@ -195,7 +202,7 @@ function followPlayer(): void {
   if (!shouldPlay) setState('paused');
   else setState(now.playing && !now.isBuffering ? 'playing' : 'buffering');
   emit('progress', progress);
-  if (isSought) emitRemote('remote-seek', now.currentTime);
+  if (isSought) emitRemote('remote-seek', position);
   // A listener of the events above may have paused the player again.
   if (isResumed && shouldPlay) emitRemote('remote-play');
 }
@@ -206,6 +213,20 @@ function hasJumped(to: number): boolean {
   const played = state === 'paused' ? 0 : ((Date.now() - progressAt) / 1000) * speed;
   const { position: from } = progress;
   return to < from - tolerance || to > from + played + tolerance;
+}
+
+/**
+ * Where a seek by the system's media controls should lead. On Android, "previous" in a car or on
+ * earphones goes to the start and would lose the place, so it becomes a jump back. A drag to the
+ * very start can't be told from it.
+ */
+function soughtPosition({ currentTime, duration, isLoaded }: AudioStatus): number {
+  // A file that doesn't tell its length can only go to its start.
+  const isSeekable = duration > 0 || !isLoaded;
+  const isPrevious = Platform.OS === 'android' && currentTime < tolerance && isSeekable;
+  return isPrevious && progress.position > jumpSeconds
+    ? progress.position - jumpSeconds
+    : currentTime;
 }
 
 async function load(track: AudioTrack): Promise<void> {
@@ -230,6 +251,7 @@ async function load(track: AudioTrack): Promise<void> {
     }
     player.replace({ uri, headers });
     stage = 'loading';
+    isPrepared = false;
     if (seeksWhileLoading() && progress.position > 0) void seekPlayer(progress.position);
     // Android lets nothing sound while it is locked, unless the controls are already there.
     if (hasControls || shouldPlay) showControls();

@@ -9,7 +9,7 @@ type Source = { uri: string; headers?: Record<string, string> };
 type Metadata = { title?: string };
 type LockScreenOptions = { isLiveStream?: boolean };
 
-export type Button = 'play' | 'pause' | 'forward' | 'back' | 'stop';
+export type Button = 'play' | 'pause' | 'forward' | 'back' | 'previous' | 'stop';
 
 /** Seconds that the lock screen's buttons jump. */
 const jump = 15;

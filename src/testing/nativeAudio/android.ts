@@ -61,8 +61,10 @@ class AndroidPlayer extends NativePlayer {
 
   /** Whether it plays is kept, so a player that wasn't paused also plays the new file. */
   override replace(source: { uri: string }): void {
+    // The first update precedes the loading.
+    const isIdle = this.deck.phase === 'empty';
     super.replace(source);
-    this.send();
+    this.send(isIdle ? { playbackState: 'idle' } : {});
     this.report();
     this.cancelUpdates();
     this.cancelUpdates = after(0, () => {
@@ -148,6 +150,7 @@ export class AndroidAudio extends NativeAudio {
 
   override press(button: Button): void {
     super.press(button);
+    if (button === 'previous') this.controlled?.jumpTo(0);
     if (button !== 'stop') return;
     this.controlled?.deck.stop();
     this.controlled?.report();

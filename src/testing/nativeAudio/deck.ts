@@ -9,6 +9,8 @@ export const hosts = {
   lengths: {} as Record<string, number>,
   defaultLength: 1800,
   missing: new Set<string>(),
+  /** Files that don't tell their length, which an iPhone then never learns. */
+  withoutLength: new Set<string>(),
 };
 
 /** Seconds of a file that a player has loaded ahead when the connection breaks. */
@@ -58,8 +60,12 @@ export class Deck {
     return this.start + ((Date.now() - this.startedAt) / 1000) * this.speed;
   }
 
+  private get isOnPhone(): boolean {
+    return !this.address.startsWith('http');
+  }
+
   private get canLoad(): boolean {
-    return hosts.isOnline || !this.address.startsWith('http');
+    return hosts.isOnline || this.isOnPhone;
   }
 
   load(address: string): void {
@@ -143,7 +149,9 @@ export class Deck {
         this.phase = 'ready';
       });
     }
-    return this.next(isMissing ? hosts.loadingTime : this.patience(), () => {
+    // A file on the phone is missed at once.
+    const searchTime = this.isOnPhone ? 0 : hosts.loadingTime;
+    return this.next(isMissing ? searchTime : this.patience(), () => {
       this.error = 'Source error';
       this.phase = 'empty';
     });

@@ -95,3 +95,4 @@ export function setOnline(isOnline: boolean): void {
 
 export { after, bridge } from './clock';
 export { hosts } from './deck';
+export type { Button } from './NativePlayer';

@@ -1,5 +1,6 @@
 import type { AudioStatus } from 'expo-audio';
 import { after } from './clock';
+import { hosts } from './deck';
 import { constantStatus, NativeAudio, NativePlayer } from './NativePlayer';
 
 /** In milliseconds of the file, so updates come faster at a higher speed. */
@@ -29,19 +30,20 @@ class ApplePlayer extends NativePlayer {
   }
 
   get currentStatus(): AudioStatus {
-    const { sounds, isWanted, position, length, speed, phase } = this.deck;
+    const { address, sounds, isWanted, position, length, speed, phase } = this.deck;
+    const duration = hosts.withoutLength.has(address) ? 0 : length;
     const silence = isWanted ? 'waitingToPlayAtSpecifiedRate' : 'paused';
     return {
       ...constantStatus,
       currentTime: position,
-      duration: length,
+      duration,
       playbackState: 'readyToPlay',
       timeControlStatus: sounds ? 'playing' : silence,
       playing: sounds,
       isLoaded: this.isLoaded,
       isBuffering: !sounds && (isWanted || phase === 'buffering' || phase === 'empty'),
       // A file without a known length looks live.
-      isLive: length === 0,
+      isLive: duration === 0,
       playbackRate: sounds ? speed : this.chosenSpeed,
     };
   }
