@@ -155,6 +155,17 @@ describe('audio that fails', () => {
     expect(pathsOf(received).at(-1)).toBe(reportPath);
   });
 
+  const noEnding = 'https://audio.example/listen/1';
+  test.each([
+    ['goes on once it has sounded', 300, true],
+    ['is given up if it never did', 0, false],
+  ])('at an address without a file ending %s', async (_, position, goesOn) => {
+    jest.spyOn(Response.prototype, 'url', 'get').mockReturnValueOnce(noEnding);
+    await failAt(position, { [address]: {} });
+    expect(sound.orders[0]).toBe(goesOn ? `load ${noEnding}` : 'let go');
+    expect(phone.alerts).toEqual(goesOn ? [] : [unavailable]);
+  });
+
   test('is looked up again after it has sounded once more', async () => {
     await failAt(300, { [address]: {} });
     await simulate.arrived();

@@ -141,8 +141,9 @@ export async function recoverFromError(track: Track): Promise<void> {
 
   setPreparing(true);
   const isCurrent = watchLaunch();
+  const hasPlayed = Boolean(track.hasBegun || track.heard || track.playsDownload);
   // An unreadable download still has the URL that it was downloaded from.
-  const check = await checkAudio(episode.audio || streamOf(episode));
+  const check = await checkAudio(episode.audio || streamOf(episode), hasPlayed);
   if (!isCurrent()) return;
 
   if (check === 'unreachable') {

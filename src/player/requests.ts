@@ -81,8 +81,11 @@ const audioCheckTimeout = 15_000;
 
 type AudioCheck = { address: string } | 'missing' | 'unreachable';
 
-/** Checks that a URL serves a file, and returns the final URL after redirects. */
-export async function checkAudio(address: string): Promise<AudioCheck> {
+/**
+ * Checks that a URL serves a file, and returns the final URL after redirects. Only a URL that has
+ * never played must also look like a file's.
+ */
+export async function checkAudio(address: string, hasPlayed: boolean): Promise<AudioCheck> {
   if (!address) return 'missing';
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), audioCheckTimeout);
@@ -93,7 +96,8 @@ export async function checkAudio(address: string): Promise<AudioCheck> {
     });
     const final = response.url || address;
     const extension = final.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
-    return response.ok && extension.length <= maxExtensionLength ? { address: final } : 'missing';
+    const isAudio = hasPlayed || extension.length <= maxExtensionLength;
+    return response.ok && isAudio ? { address: final } : 'missing';
   } catch {
     return 'unreachable';
   } finally {
