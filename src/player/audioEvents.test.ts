@@ -4,9 +4,9 @@ import { dispatch, getState } from '@/core/store';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { heard, playable, progressPath, withPlayer } from '@/testing/player';
-import { pathsOf, refusal, serve } from '@/testing/service';
+import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
-import { play, playOrPause } from './controls';
+import { play, playOrPause, skipBack } from './controls';
 import type { EpisodePlayerSlice } from './episodePlayerReducer';
 import { launchPlayer } from './launch';
 
@@ -117,6 +117,23 @@ describe('at its end an episode counts as heard', () => {
   });
 });
 
+test('who goes back just after the end hears that, before the next episode', async () => {
+  const next = { body: { episode_id: 2, episode_data: episode(2) } };
+  await listen({}, { [nextPath]: next }, true);
+  const answer = delayResponses(nextPath);
+  await simulate.ended();
+  await advanceTime();
+  skipBack();
+  answer();
+  await advanceTime();
+  expect(slice().playingEpisodeDetails?.episode_id).toBe(1);
+  expect(sound.progress.position).toBeCloseTo(1785.4);
+
+  await simulate.ended();
+  await advanceTime();
+  expect(slice().playingEpisodeDetails?.episode_id).toBe(2);
+});
+
 describe('a player that was open when the app ended', () => {
   const load = 'load https://audio.example/1.mp3';
 
@@ -152,6 +169,26 @@ describe('a player that was open when the app ended', () => {
     play();
     expect(sound.state).toBe('playing');
     expect(slice().keepPlayerPaused).toBe(false);
+  });
+
+  test.each([
+    ['leads to the next episode', 1800, 2],
+    ['goes on where the user has heard it again elsewhere', 900, 1],
+  ])('after its end %s', async (_, onServer, playing) => {
+    const position = { episodeID: 1, position: 1800, playback: 1800, onServer: 1800 };
+    const playerControlState = {
+      isPlayerOpen: true,
+      episodeID: 1,
+      playlistID: null,
+      playNextEpisode: true,
+    };
+    const savedPositions = [{ ...position, isSent: true, isPlayed: true }];
+    await restart({ playerControlState, savedPositions }, onServer);
+    await simulate.arrived();
+    serve({ [nextPath]: { body: { episode_id: 2, episode_data: episode(2) } } });
+    play();
+    await advanceTime();
+    expect(slice().playingEpisodeDetails?.episode_id).toBe(playing);
   });
 
   test('is no longer preparing what was interrupted', async () => {

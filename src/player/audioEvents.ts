@@ -10,7 +10,7 @@ import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
-import { lastPosition, savePosition, sendUnsentPositions } from './positions';
+import { lastPosition, savedPositionOf, savePosition, sendUnsentPositions } from './positions';
 import {
   compareWithServer,
   currentTrack,
@@ -141,7 +141,10 @@ function restore(): void {
   const launch = { ...playerControlState, doNotPlayEpisode: false };
   dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
-  playTrack(episode, lastPosition(episode).playback);
+  const track = playTrack(episode, lastPosition(episode).playback);
+  // The app may have quit after the episode's end, before the next one could be asked for.
+  const hasEnded = savedPositionOf(episode.episode_id)?.isPlayed;
+  track.awaitsNext = hasEnded && playerControlState.playNextEpisode;
 }
 
 /**

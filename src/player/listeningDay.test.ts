@@ -138,6 +138,18 @@ const situations: Record<string, Situation> = {
     day.expectScreen('playing', 2);
     if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
   },
+  'an episode ends offline, and the system ends the app': async (day) => {
+    await playToLast(20, day);
+    setOnline(false);
+    await day.wait(30);
+    await day.restart();
+    await day.wait(day.some(0, 20));
+    setOnline(true);
+    await day.wait(5);
+    day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 2);
+  },
   'an episode ends offline, and is chosen again': async (day) => {
     await playToLast(20, day);
     setOnline(false);

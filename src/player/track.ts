@@ -151,7 +151,9 @@ export async function compareWithServer(track: Track, asked?: Promise<number | u
   const { position, duration } = audio.progress();
   const isMuchFurther =
     heard > Math.max(track.heard, position) + recap && !isFinished(heard, duration);
-  if (isMuchFurther || !track.hasBegun) continueFrom(track, heard);
+  if (!isMuchFurther && track.hasBegun) return;
+  track.awaitsNext = false;
+  continueFrom(track, heard);
 }
 
 /** Reports the saved position. First the server is asked for its own: it may be further. */
