@@ -2,7 +2,14 @@ import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
 import { listenStage } from './positions';
-import { clearKeepPaused, currentTrack, playbackRates, reloadTrack, seekTo } from './track';
+import {
+  clearKeepPaused,
+  currentTrack,
+  keepPaused,
+  playbackRates,
+  reloadTrack,
+  seekTo,
+} from './track';
 
 /** The playback controls for the open episode. */
 
@@ -17,7 +24,7 @@ export function play(): void {
 }
 
 export function playOrPause(): void {
-  if (audio.state() === 'playing') audio.pause();
+  if (audio.state() === 'playing') keepPaused();
   else play();
 }
 

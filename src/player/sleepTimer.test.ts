@@ -1,8 +1,10 @@
-import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { resetSound, simulate, sound } from '@/testing/audio';
+import { phone } from '@/testing/phone';
 import { resetStore } from '@/testing/store';
+import { playOrPause } from './controls';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
+import { PlaybackService } from './playbackService';
 import { startSleepTimer } from './sleepTimer';
 
 const left = () => {
@@ -63,4 +65,21 @@ test.each([
   jest.setSystemTime(Date.now() + seconds * 1000);
   await simulate.reached(1);
   expect([left(), sound.orders]).toEqual(['off', orders]);
+});
+
+const silence = () => sound.setState('paused');
+
+test.each([
+  ['on an iPhone, a call’s end resumes nothing', 'ios', silence, 'pause'],
+  ['on an iPhone, “play” resumes what was paused in the app', 'ios', playOrPause, 'play'],
+  ['on Android, “play” resumes any pause', 'android', silence, 'play'],
+] as const)('after its end in silence, %s', async (_, system, pause, order) => {
+  phone.system = system;
+  PlaybackService();
+  sound.setState('playing');
+  sleepAfter(300);
+  pause();
+  jest.advanceTimersByTime(300_000);
+  await simulate.controlled('remote-play');
+  expect([left(), sound.orders.at(-1)]).toEqual(['off', order]);
 });

@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
@@ -13,21 +14,28 @@ const longestCall = 3600;
 /** The timestamp up to which the timer has been counted down. */
 let countedAt = 0;
 
-/** When the timer ended while nothing played. */
-let endedInSilenceAt = 0;
+/** When the timer ended while playback may have been interrupted by a phone call. */
+let endedInCallAt = 0;
 
 /**
  * Pauses playback that was interrupted before the sleep timer ended, and resumes now. Returns
- * whether it did. The system resumes playback after a phone call, which can't be told from a press
- * on play; so this happens only once.
+ * whether it did. An iPhone resumes playback after a phone call, which can't be told from a press on
+ * play; so this happens only once.
  */
 export function keepSleeping(): boolean {
-  const isRecent = Date.now() - endedInSilenceAt < longestCall * 1000;
-  endedInSilenceAt = 0;
+  const isRecent = Date.now() - endedInCallAt < longestCall * 1000;
+  endedInCallAt = 0;
   const isAsleep = isRecent && getState().episodePlayer.keepPlayerPaused;
   if (isAsleep) audio.pause();
   return isAsleep;
 }
+
+/**
+ * Whether the system may yet resume playback by itself. Android doesn't, once the app has paused,
+ * and neither system resumes what the user had paused in the app.
+ */
+const mayResume = () =>
+  platformIsIOS() && audio.state() !== 'playing' && !getState().episodePlayer.keepPlayerPaused;
 
 /**
  * Counts down by the clock, so that it can be called at any rate: Android suspends timers in the
@@ -48,7 +56,7 @@ function count(): void {
   } else {
     dispatch(setIsTimerRunning(false));
     if (seconds - sleepTimerSeconds > longestCall) return;
-    endedInSilenceAt = audio.state() === 'playing' ? 0 : Date.now();
+    endedInCallAt = mayResume() ? Date.now() : 0;
     keepPaused();
   }
 }
