@@ -1,14 +1,18 @@
-import { seekTo } from '../track';
+import { useSelector } from '@/core/store';
+import { currentTrack, seekTo, type Track } from '../track';
 import { usePlaybackProgress } from '../usePlayback';
 import { SeekSlider } from './SeekSlider';
 
 let isSeeking = false;
-let next: number | null = null;
+let next: { position: number; track: Track | null } | null = null;
 let idle = Promise.resolve();
 
-/** Runs one seek at a time. Of the positions requested meanwhile, only the last is used. */
+/**
+ * Runs one seek at a time. Of the positions requested meanwhile, only the last is used, and only
+ * while its episode is still open.
+ */
 function seek(position: number): Promise<void> {
-  next = position;
+  next = { position, track: currentTrack() };
   if (!isSeeking) idle = drainSeeks();
   return idle;
 }
@@ -16,9 +20,9 @@ function seek(position: number): Promise<void> {
 async function drainSeeks(): Promise<void> {
   isSeeking = true;
   while (next !== null) {
-    const target = next;
+    const { position, track } = next;
     next = null;
-    await seekTo(target);
+    if (track === currentTrack()) await seekTo(position);
   }
   isSeeking = false;
 }
@@ -26,10 +30,12 @@ async function drainSeeks(): Promise<void> {
 /** Connects `SeekSlider` to playback, so that only the slider re-renders on each progress event. */
 export function PositionSlider() {
   const { position, duration, buffered } = usePlaybackProgress();
+  const episodeID = useSelector(({ episodePlayer }) => episodePlayer.playerControlState.episodeID);
   return (
     <SeekSlider
       bufferedPosition={buffered}
       changePositionHandler={seek}
+      episodeID={episodeID}
       playedDuration={position}
       totalDuration={duration}
     />

@@ -8,6 +8,7 @@ import { isStrayTap } from '@/core/touch/doubleTap';
 import { playerTime, spokenTime } from './timeFormats';
 
 interface Props {
+  episodeID: number | null;
   // All in seconds; `totalDuration` is 0 until it is known.
   playedDuration: number;
   bufferedPosition: number;
@@ -15,6 +16,12 @@ interface Props {
   /** Seeks, and resolves when the seek has finished. */
   changePositionHandler: (position: number) => Promise<void>;
 }
+
+/**
+ * In seconds. On iOS, which seeks during the drag, a thumb that rests at the end would finish the
+ * episode.
+ */
+const endMargin = 2;
 
 /** Seconds per arrow key press or screen reader gesture. */
 const step = 15;
@@ -31,37 +38,40 @@ const steps: Record<string, number> = {
 
 /**
  * The playback position slider. iOS seeks during the drag, other platforms on release. The thumb
- * stays where it was released until the seek has finished.
+ * stays where it was released until the seek has finished. A drag ends with its episode.
  */
 export function SeekSlider({
+  episodeID,
   playedDuration,
   bufferedPosition,
   totalDuration,
   changePositionHandler,
 }: Props) {
-  const [dragPosition, setDragPosition] = useState<number | null>(null);
+  const [drag, setDrag] = useState<{ position: number; episodeID: number | null } | null>(null);
   const [startRequest] = useState(latestRequest);
   const bar = useRef({ left: 0, width: 0 });
 
-  const position = dragPosition ?? playedDuration;
+  const isDragged = drag !== null && drag.episodeID === episodeID;
+  const position = isDragged ? drag.position : playedDuration;
   const share = (time: number) =>
     `${totalDuration > 0 ? Math.min(Math.max(time / totalDuration, 0), 1) * 100 : 0}%` as const;
 
   const positionAt = ({ nativeEvent }: GestureResponderEvent) => {
     const { left, width } = bar.current;
     const part = (nativeEvent.pageX - left - inset) / (width - 2 * inset);
-    return Math.round(Math.min(Math.max(part, 0), 1) * totalDuration);
+    const end = platformIsIOS() ? totalDuration - endMargin : totalDuration;
+    return Math.round(Math.min(Math.max(part, 0) * totalDuration, end));
   };
-  const drag = (target: number) => {
+  const dragTo = (target: number) => {
     startRequest();
-    setDragPosition(target);
+    setDrag({ position: target, episodeID });
     if (platformIsIOS()) changePositionHandler(target);
   };
   const release = async (target: number) => {
     const isLatest = startRequest();
-    setDragPosition(target);
+    setDrag({ position: target, episodeID });
     await changePositionHandler(target);
-    if (isLatest()) setDragPosition(null);
+    if (isLatest()) setDrag(null);
   };
   const move = (seconds: number) =>
     release(Math.min(Math.max(position + seconds, 0), Math.max(totalDuration - 1, 0)));
@@ -94,11 +104,11 @@ export function SeekSlider({
         onMoveShouldSetResponder={takesTouch}
         onResponderGrant={(event) => {
           bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
-          drag(positionAt(event));
+          dragTo(positionAt(event));
         }}
-        onResponderMove={(event) => drag(positionAt(event))}
-        onResponderRelease={(event) => release(positionAt(event))}
-        onResponderTerminate={() => setDragPosition(null)}
+        onResponderMove={(event) => isDragged && dragTo(positionAt(event))}
+        onResponderRelease={(event) => (isDragged ? release(positionAt(event)) : setDrag(null))}
+        onResponderTerminate={() => setDrag(null)}
         onResponderTerminationRequest={() => false}
         onStartShouldSetResponder={takesTouch}
         role="slider"
@@ -108,13 +118,7 @@ export function SeekSlider({
         <View style={styles.bar}>
           <View style={[styles.part, styles.buffered, { width: share(bufferedPosition) }]} />
           <View style={[styles.part, styles.played, { width: share(position) }]} />
-          <View
-            style={[
-              styles.thumb,
-              dragPosition !== null && styles.dragged,
-              { left: share(position) },
-            ]}
-          />
+          <View style={[styles.thumb, isDragged && styles.dragged, { left: share(position) }]} />
         </View>
       </View>
       <View style={styles.labels}>

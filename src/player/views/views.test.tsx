@@ -1,10 +1,12 @@
 import '@/testing/phone';
+import '@/testing/audio';
 import '@/testing/touches';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler, type ReactElement } from 'react';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
+import { audio } from '@/platform/audio';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { withPlayer } from '@/testing/player';
@@ -160,8 +162,8 @@ describe('the slider', () => {
     fireEvent(slider(), name, { nativeEvent: { pageX, locationX: pageX - 20 } });
 
   test.each([
-    ['android', [900]],
-    ['ios', [300, 600, 900, 900]],
+    ['android', [1200]],
+    ['ios', [300, 600, 900, 1198]],
   ] as const)('of %s seeks to %j', async (system, positions) => {
     phone.system = system;
     const seek = jest.fn(async (_: number) => {});
@@ -169,6 +171,7 @@ describe('the slider', () => {
       <SeekSlider
         bufferedPosition={0}
         changePositionHandler={seek}
+        episodeID={1}
         playedDuration={100}
         totalDuration={1200}
       />,
@@ -179,9 +182,44 @@ describe('the slider', () => {
     await touch('responderMove', 328);
     expect(screen.getByText('15:00')).toBeTruthy();
     expect(screen.getByText('- 5:00')).toBeTruthy();
-    await touch('responderRelease', 328);
+    await touch('responderRelease', 500);
     expect(seek.mock.calls.flat()).toEqual(positions);
     expect(screen.getByText('1:40')).toBeTruthy();
+  });
+
+  test.each(['android', 'ios'] as const)('of %s ends a drag with its episode', async (system) => {
+    phone.system = system;
+    await open();
+    await expand();
+    await fireEvent(slider(), 'layout', { nativeEvent: { layout: { width: 416 } } });
+    await touch('responderGrant', 208);
+    await touch('responderMove', 308);
+    await act(() => dispatch(launchPlayer(2, { ...episode, episode_id: 2 })));
+    await simulate.arrived();
+    sound.orders.length = 0;
+    await touch('responderMove', 408);
+    await simulate.reached(1);
+    expect(slider()).toHaveProp('aria-valuenow', 1);
+    await touch('responderRelease', 408);
+    expect(sound.orders).toEqual([]);
+  });
+
+  test('forgets a seek that still waits when another episode begins', async () => {
+    phone.system = 'ios';
+    await open();
+    await expand();
+    await fireEvent(slider(), 'layout', { nativeEvent: { layout: { width: 416 } } });
+    let finish = () => {};
+    jest.spyOn(audio, 'seek').mockReturnValueOnce(
+      new Promise((resolve) => {
+        finish = resolve;
+      }),
+    );
+    await touch('responderGrant', 208);
+    await touch('responderMove', 308);
+    await act(() => dispatch(launchPlayer(2, { ...episode, episode_id: 2 })));
+    await act(async () => finish());
+    expect(sound.orders.filter((order) => order.startsWith('seek'))).toEqual([]);
   });
 });
 
