@@ -277,6 +277,7 @@ async function play(): Promise<void> {
   if (hasEnded) {
     hasEnded = false;
     setProgress(0);
+    setState('buffering');
     await startHere(progress.duration);
   } else {
     start();

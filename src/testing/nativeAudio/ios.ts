@@ -16,7 +16,7 @@ class ApplePlayer extends NativePlayer {
   /** The package watches the position only after the first `play`. */
   private isWatched = false;
   private playsWhenLoaded = false;
-  /** A seek takes until there is data, or until the next one. */
+  /** A seek takes until there is data, or until the next one, also by the lock screen. */
   private finishSeek = () => {};
   private cancelUpdates = () => {};
 
@@ -94,17 +94,18 @@ class ApplePlayer extends NativePlayer {
   async seekTo(position: number): Promise<void> {
     // The system throws an exception that no code catches.
     if (!this.isLoaded) throw new Error('The app has crashed: a seek before the file has loaded');
-    this.finishSeek();
-    const isDone = new Promise<void>((resolve) => {
-      this.finishSeek = resolve;
-    });
     this.jumpTo(position);
-    await isDone;
+    if (this.deck.phase === 'buffering') {
+      await new Promise<void>((resolve) => {
+        this.finishSeek = resolve;
+      });
+    }
     this.send({ currentTime: position });
     await this.finished();
   }
 
   jumpTo(position: number): void {
+    this.finishSeek();
     this.deck.seek(position);
     this.positionChanged();
     this.report();
