@@ -8,6 +8,7 @@ import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
 import { launchPlayer } from './launch';
+import { setSavedPosition } from './PlayerActions';
 import { pictureOf } from './track';
 
 const detailsPath = 'v2/episode/details';
@@ -69,6 +70,14 @@ test.each([
   answer();
   await settle();
   expect(sound.progress.position).toBe(place);
+});
+
+test('an episode that was heard to its end begins anew, also if its length is unknown', async () => {
+  serve({ [progressPath]: 'unreachable' });
+  const saved = { episodeID: 1, position: 600, playback: 600, isPlayed: true, isSent: true };
+  dispatch(setSavedPosition(saved));
+  await dispatch(launchPlayer(1, playable(1, { audio_length: undefined })));
+  expect(sound.orders).toEqual(['load https://audio.example/1.mp3', 'speed 1', 'play']);
 });
 
 test('responses for the previous episode don’t affect the next one', async () => {

@@ -95,10 +95,11 @@ const beforeRecap = (heard: number): number => Math.max(heard - recap, 0);
 
 /**
  * Replaces the current track. Playback starts at `position`, by default shortly before the user's
- * last one, unless `keepPlayerPaused` is set.
+ * last one, or at 0 if that was the end. It waits while `keepPlayerPaused` is set.
  */
 export function playTrack(episode: PlayingEpisode, position?: number): Track {
-  const { heard } = lastPosition(episode);
+  const isOver = position === undefined && savedPositionOf(episode.episode_id)?.isPlayed;
+  const heard = isOver ? 0 : lastPosition(episode).heard;
   track = {
     episode,
     heard,
