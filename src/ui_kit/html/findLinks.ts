@@ -4,7 +4,8 @@ export interface Piece {
   address?: string;
 }
 
-const user = /(?:[^\s/@<>"'“”‘’]+@)?/.source;
+// Its length is limited because it is searched for at every "www.", up to the next space.
+const user = /(?:[^\s/@<>"'“”‘’]{1,64}@)?/.source;
 const host = /(?:(\d{1,3}(?:\.\d{1,3}){3})(?![\p{L}\d])|(?:[\p{L}\d-]+\.)+\p{L}{2,})/u.source;
 const rest = /(?::\d{2,5})?(?:[/?#][^\s<>"'“”‘’]*)?/.source;
 /** The lookbehind prevents a match from starting inside a word or another URL. */

@@ -70,6 +70,7 @@ test('no text takes long to read', () => {
     '<b>',
     '<script>',
     'www.',
+    'www.,',
     'http://',
     '<!--',
     '<ul>',
@@ -80,6 +81,7 @@ test('no text takes long to read', () => {
     parseHTML(text);
     findLinks(text);
   }
+  parseHTML(`<a ${'a'.repeat(100_000)}>`);
   expect(performance.now() - start).toBeLessThan(3000);
 });
 

@@ -36,7 +36,8 @@ function endOf(tag: string, html: string, start: number): number {
   return endTag.exec(html) ? endTag.lastIndex : html.length;
 }
 
-const attribute = /([^\s=/]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+))/g;
+// The length of a name is limited because every character of a long one is tried as its start.
+const attribute = /([^\s=/]{1,64})\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+))/g;
 
 export function attributeOf(attributes: string, wanted: string): string | undefined {
   for (const [, name, ...values] of attributes.matchAll(attribute)) {
