@@ -7,7 +7,7 @@ import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn as signInDana } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { startServerClient } from '../startServerClient';
-import { abandonSignIn, loginAndSaveData } from './signIn';
+import { abandonSignIn, downloadUserData, loginAndSaveData } from './signIn';
 
 const tokens = { access_token: 'her-token', refresh_token: 'her-refresh', expires_in: '3600' };
 const willing = {
@@ -140,11 +140,12 @@ test.each([
 });
 
 test.each([
-  ['the same person keeps', 7, [5]],
-  ['somebody else finds nothing of', 8, []],
+  ['the same person keeps', 1, [5]],
+  ['somebody else finds nothing of', 2, []],
 ])('after a sign-in that couldn’t be read, %s what was saved', async (_, id, lists) => {
   const link = { share_type: 'podcast' };
-  putSlices({ userProfileData: { id }, playlistsIDCache: [5], branchIODataCache: link });
+  const saved = { basicUserData: { id }, playlistsIDCache: [5], branchIODataCache: link };
+  putSlices({ ...saved, userProfileData: { id: id + 6 } });
   serve({ ...willing, 'downnload-user-data': { status: 500 } });
   await loginAndSaveData('dana', 'her password');
   serve(willing);
@@ -156,6 +157,11 @@ test.each([
     playlistsIDCache: lists,
     branchIODataCache: { share_type: 'podcast' },
   });
+
+  // The app had ended before the account was loaded.
+  putSlices({ ...saved, userProfileData: null });
+  await downloadUserData();
+  expect(getState()).toMatchObject({ userProfileData: { id: 7 }, playlistsIDCache: lists });
 });
 
 test('a missing profile is retried without alerts until it loads', async () => {

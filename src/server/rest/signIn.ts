@@ -93,7 +93,6 @@ async function loginWithUserNameAndPassword(
   const isExtended = await saveTokenAndExtend(reply);
   const account = isExtended && (await fetchAccount({ showsErrors: true }));
   if (account && isWanted()) {
-    if (account.profile.id !== lastUser?.id) forgetLastUser();
     goOnline(account);
     return 'signed in';
   }
@@ -146,6 +145,7 @@ async function fetchAccount({ showsErrors }: { showsErrors: boolean }): Promise<
 }
 
 function goOnline({ user, profile }: Account): void {
+  if (getState().basicUserData?.id !== user.id) forgetLastUser();
   putSlice('basicUserData', user);
   putSlice('userProfileData', profile);
   establishWebSocketConnection();
