@@ -2,6 +2,7 @@ import '@/testing/phone';
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { store } from '@/core/store';
+import { putRecords } from '@/server/caches/entityCaches';
 import { getCommentIDsForFeedItem } from '@/server/commands/comments';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import type { ServerMessage } from '@/server/socket/messages';
@@ -15,17 +16,33 @@ const answer = (command: string, message: ServerMessage) =>
 const answerComments = (feed_comments: object[]) =>
   answer('get_comments_for_ids', { message_id: 19, feed_comments });
 
-afterEach(() => act(async () => disconnectWebsocket()));
+const comment = { id: 1, feed_item: 5, comment: 'Lovely' };
 
-test('a comment is shown no longer once its post has been seen without it', async () => {
-  resetStore();
-  await joinNetwork();
-  await render(
+const openPage = () =>
+  render(
     <Provider store={store}>
       <TaggedCommentPage navigation={{} as never} route={{ params: { commentID: 1 } } as never} />
     </Provider>,
   );
-  await answerComments([{ id: 1, feed_item: 5, comment: 'Lovely' }]);
+
+beforeEach(async () => {
+  resetStore();
+  await joinNetwork();
+});
+afterEach(() => act(async () => disconnectWebsocket()));
+
+test('a saved comment is shown no longer once the server withholds it', async () => {
+  putRecords('commentsDataCache', [comment]);
+  await openPage();
+  expect(screen.getByText('Lovely')).toBeVisible();
+  await answerComments([]);
+  await answerComments([]);
+  expect(screen.getByText('It may have been removed.')).toBeVisible();
+});
+
+test('a comment is shown no longer once its post has been seen without it', async () => {
+  await openPage();
+  await answerComments([comment]);
 
   const seeWithoutComments = (postID: number) => {
     getCommentIDsForFeedItem(postID);

@@ -2,6 +2,7 @@ import { record, requestedList, type Shape } from '@/core/records/shapes';
 import { unlessBlank } from '../commands/answers';
 import { command, type Outcome } from '../commands/command';
 import { ownPostsAmong, rememberChanges } from '../ownPosts/knownPosts';
+import { dropRecords } from './entityCaches';
 import {
   commentRecord,
   discussionRecord,
@@ -17,8 +18,8 @@ interface Options<Entity> {
   /** Extra fields to send with the ids. */
   extraFields?: Record<string, unknown>;
   offlineAlert?: boolean;
-  /** Stores what `processMessage` doesn't store by the `message_id` of the response. */
-  onRecords?: (records: Entity[]) => void;
+  /** Updates what `processMessage` doesn't update by the `message_id` of the response. */
+  onRecords?: (records: Entity[], ids: number[]) => void;
 }
 
 /** A command whose result is the records in `field` of the response. */
@@ -34,7 +35,7 @@ const recordsCommand = <Entity>(
     onlyWhenOpen: true,
     offlineAlert,
     answer: (message) => read(message)?.[field],
-    onAnswer: onRecords && ((records) => onRecords(records)),
+    onAnswer: onRecords && ((records, ids) => onRecords(records, ids)),
   });
 };
 
@@ -81,7 +82,14 @@ export const getUserProfilesForIDs = fetcher(
   'user_profiles',
   userProfileRecord,
 );
-export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
+export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord, {
+  // The server leaves out the comments on a post that the user may no longer see.
+  onRecords: (found, ids) =>
+    dropRecords(
+      'commentsDataCache',
+      ({ id }) => ids.includes(id) && !found.some((comment) => comment.id === id),
+    ),
+});
 export const getPodcastDiscussionsForIDs = fetcher(
   'get_podcast_discussions_for_ids',
   'podcast_discussions',
