@@ -1,9 +1,11 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { setHiddenFromFeed } from '@/player/ratingAndVisibility';
+import type { Protection } from '@/server/caches/records';
 import { logOutAndGotoLoginScreen } from '@/server/rest/signOut';
 import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
+import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -39,6 +41,28 @@ test('what was hidden just before the app was closed is sent after the restart, 
     { group_id: 6, is_private: true },
     expect.objectContaining({ linked_entity_id: 101, is_hidden: true }),
   ]);
+});
+
+test('what is sent again stays saved until the server has answered', async () => {
+  const unsentProtections: Protection[] = [
+    { kind: 'person', id: 2 },
+    { kind: 'account', id: 7 },
+    { kind: 'playlist', id: 5 },
+  ];
+  putSlices({ unsentProtections });
+  const lost = await joinNetwork();
+  resendProtections();
+  lost.drop();
+  await new Promise(setImmediate);
+  expect(getState().unsentProtections).toEqual(unsentProtections);
+
+  const socket = await joinNetwork();
+  resendProtections();
+  socket.answer('block_user_with_user_id', { success: true });
+  socket.answer('update_user_profile', { success: false });
+  socket.answer('update_playlist', { success: true });
+  await new Promise(setImmediate);
+  expect(getState().unsentProtections).toEqual([]);
 });
 
 test('a sign-out that comes too early says so', async () => {

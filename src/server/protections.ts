@@ -18,11 +18,16 @@ function save(protection: Protection, isWanted: boolean): void {
   putSlice('unsentProtections', isWanted ? [...others, protection] : others);
 }
 
-const ofThisRun = new WeakSet<Protection>();
+/** What this run of the app is sending. */
+const inFlight = new WeakSet<Protection>();
 
 /** What an earlier run of the app has left to send. */
 export const leftProtections = ({ unsentProtections } = getState()) =>
-  unsentProtections.filter((one) => !ofThisRun.has(one));
+  unsentProtections.filter((one) => !inFlight.has(one));
+
+/** Whether the server has accepted or refused a change. It may also not have been reached. */
+const isAnswered = (result: RequestResult & { isRefused?: boolean }) =>
+  result.ok || result.isRefused || result.message !== undefined;
 
 /** Sends a change of privacy. `isHidden` is false when it makes something public. */
 export async function protect<Result extends RequestResult>(
@@ -31,10 +36,14 @@ export async function protect<Result extends RequestResult>(
   send: () => Promise<Result>,
 ): Promise<Result> {
   const isSameUser = watchSession();
-  ofThisRun.add(protection);
+  const isLeft = leftProtections().some((one) => keyOf(one) === keyOf(protection));
+  inFlight.add(protection);
   save(protection, isHidden);
   const result = await send();
-  if (isSameUser()) save(protection, false);
+  if (!isSameUser()) return result;
+  // The user has seen a new change fail, but believes that one from an earlier run was saved.
+  if (isLeft && !isAnswered(result)) inFlight.delete(protection);
+  else save(protection, false);
   return result;
 }
 
