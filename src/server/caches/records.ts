@@ -26,7 +26,10 @@ export const loginData: Shape<LoginData> = record({
   tokenExpireTime: number,
 });
 
-/** One of the user's own posts outside of groups. `id` is null until the server has returned it. */
+/**
+ * One of the user's own posts outside of groups. `id` is null until the server has returned it, and
+ * once the post has been removed.
+ */
 export const knownPost = record({
   id: orNull(number),
   subject: text,

@@ -27,8 +27,9 @@ export interface PostChange {
  * show or playlist. The server has no request to look that post up, so the app persists what it
  * knows of the user's own posts outside of groups, the newest first.
  *
- * The newest post about a subject decides whether the next one is hidden. A hidden post whose id the
- * server hasn't returned counts as the newest, until a post about the same subject arrives.
+ * The newest post about a subject decides whether the next one is hidden. A hidden post that has been
+ * removed, or whose id the server hasn't returned, counts as the newest until a post about the same
+ * subject arrives.
  */
 
 export const subjectOf = (type: string, id: ID | null | undefined): Subject | undefined =>
@@ -102,7 +103,13 @@ export function rememberChanges(changes: PostChange[]): void {
   if (replaced.length !== posts.length || !isUnchanged) save([...others, ...posts]);
 }
 
-export const forgetPost = (id: number): void => save(known().filter((post) => post.id !== id));
+/** Forgets a removed post, but not that the last one about its subject was hidden. */
+export function forgetPost(id: number): void {
+  const removed = withID(id);
+  const others = known().filter((post) => post !== removed);
+  const isLast = removed && !others.some(({ subject }) => subject === removed.subject);
+  save(isLast ? [...others, { ...removed, id: null }] : others);
+}
 
 const subjectOfRecord = ({ group_data, episode, playlist, podcast }: FeedItemRecord) =>
   group_data

@@ -145,11 +145,14 @@ describe('a new post', () => {
   test.each([
     ['the public post above a hidden one', [shown(2), hidden(1)], true],
     ['the hidden post above a public one', [hidden(2), shown(1)], false],
-    ['the only, hidden post', [hidden(2)], false],
-  ])('after removing %s', async (_, posts, isHidden) => {
+    ['the only, hidden post', [hidden(2)], true],
+    ['the only, public post', [shown(2)], false],
+  ])('after removing %s, and a restart', async (_, posts, isHidden) => {
     await load(posts);
     await dispatch(deleteFeedItem(2));
+    restart();
     expect(await isPostedHidden()).toBe(isHidden);
+    expect(await isPostedHidden({ text: 'Hello all' })).toBe(false);
   });
 
   test('that waits for its turn is not sent after a sign-out, and nothing is remembered', async () => {
