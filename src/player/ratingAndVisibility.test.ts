@@ -33,6 +33,7 @@ test.each([
   const received = serve({
     [postPath]: answer,
     [reviewsPath]: { body: { my_reviews: [{ feed_item_id: 1, review_stars: 4 }] } },
+    'v2/feed/get-single-post': { body: { feed_item_id: 1 } },
   });
   const release = delayResponses('v2/feed');
   const requests = [rate(4), switchFeed()];

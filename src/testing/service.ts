@@ -6,6 +6,11 @@ type Answer = { status?: number; body?: unknown; text?: string } | 'unreachable'
 /** A rejection by the server, with a message for the user. */
 export const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
+/** Where the app looks up the user's posts about an episode. By default, there are none. */
+const ownReviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
+
+type Answers = Record<string, Answer | (() => Answer)>;
+
 interface Received {
   path: string;
   method: string | undefined;
@@ -17,7 +22,8 @@ interface Received {
  * Mocks `fetch` with responses by path (without the query), and returns the list of received
  * requests. A response that is a function is called for each request.
  */
-export function serve(answers: Record<string, Answer | (() => Answer)>): Received[] {
+export function serve(given: Answers): Received[] {
+  const answers: Answers = { [ownReviewsPath]: {}, ...given };
   const received: Received[] = [];
   globalThis.fetch = async (address, request) => {
     const path = String(address).replace(settings.apiLink, '');

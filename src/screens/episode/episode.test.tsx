@@ -171,6 +171,7 @@ test('stars show at once; refused ones go back, others leave the list of what wa
     'v2/episode/onelist-all-user-listen-rating-reviews': () => ({
       body: { my_reviews: [{ feed_item_id: 9, review_stars: answer === refusal ? 2 : 4 }] },
     }),
+    'v2/feed/get-single-post': { body: { feed_item_id: 9 } },
   });
   // Functions in a page's parameters can't be saved; these never are.
   jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
@@ -208,6 +209,7 @@ test('new stars and their author are counted, and the episodes to rate are asked
     'v2/episode/onelist-all-user-listen-rating-reviews': () => ({
       body: { my_reviews: [{ feed_item_id: 9, review_stars: isRated() ? 4 : null }] },
     }),
+    'v2/feed/get-single-post': { body: { feed_item_id: 9 } },
   });
   await open();
   await screen.findByText('1 Rating');

@@ -118,6 +118,7 @@ test.each(['asked for', 'pushed'])(
     }
 
     const review = createFeedItem({ kind: 'review', episodeID: 4, isHidden: false, stars: 5 });
+    await new Promise(setImmediate);
     expect(socket.sent.at(-1)?.data).toMatchObject({ review_stars: 5, auto_hide: true });
     socket.answer('create_feed_item');
     await review;

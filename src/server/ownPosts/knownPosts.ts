@@ -24,8 +24,8 @@ export interface PostChange {
 
 /**
  * Every listen, rating and review also sets the visibility of the user's post about that episode,
- * show or playlist. The server has no request to look that post up, so the app persists what it
- * knows of the user's own posts outside of groups, the newest first.
+ * show or playlist. So the app persists what it knows of the user's own posts outside of groups, the
+ * newest first. `lookUpPosts` asks the server about the others.
  *
  * The newest post about a subject decides whether the next one is hidden. A hidden post that has been
  * removed, or whose id the server hasn't returned, counts as the newest until a post about the same

@@ -10,6 +10,7 @@ import {
   rememberChanges,
   subjectOfPost,
 } from './knownPosts';
+import { lookUpPosts } from './lookUpPosts';
 
 /** The user has posted something, which the server may have merged into an existing post. */
 export const OWN_POST_ADDED = 'OWN_POST_ADDED';
@@ -91,7 +92,10 @@ export async function addOwnPost<Reply extends RequestResult>(
   additions.add(addition);
 
   // An earlier request may still hide or unhide the existing post.
-  const reply = await sendInTurn(subject, () => send(isHidden ?? isHiddenIn(getState(), subject)));
+  const reply = await sendInTurn<Reply | Failure>(subject, async () => {
+    if (isHidden === undefined && !(await lookUpPosts(subject))) return { ok: false };
+    return send(isHidden ?? isHiddenIn(getState(), subject));
+  });
   additions.delete(addition);
   if (!reply.ok) return reply;
 

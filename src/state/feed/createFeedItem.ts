@@ -7,6 +7,7 @@ import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { type TaggedUser, taggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { subjectOf } from '@/server/ownPosts/knownPosts';
 import { addOwnPost } from '@/server/ownPosts/postRequests';
 
@@ -33,7 +34,7 @@ export interface NewPost {
 const createdPost = shape.orElse(shape.partial({ feed_item_id: shape.number }), {});
 
 const sendPost = (
-  { linkedID, linkedType, text, taggedUsers, stars, groupID, isAutomatic, onSuccess }: NewPost,
+  { linkedID, linkedType, text, taggedUsers, stars, groupID, onSuccess }: NewPost,
   isHidden: boolean,
 ) =>
   sendServerRequestUtility({
@@ -51,18 +52,18 @@ const sendPost = (
       group_id: groupID ?? null,
     },
     answer: createdPost,
-    toast: isAutomatic ? 'none' : 'all',
-    showError: failureToast(
-      text ? 'What you wrote could not be posted.' : 'Your post could not be sent.',
-    ),
+    toast: 'none',
     onSuccess,
   });
 
 export const createFeedItem =
   (post: NewPost): DeferredAction<Promise<Reply>> =>
-  (dispatch) => {
+  async (dispatch) => {
     const { linkedID, linkedType, groupID, text, taggedUsers, mentions, stars, isHidden } = post;
-    return addOwnPost(
+    const reportFailure = failureReporter(
+      failureToast(text ? 'What you wrote could not be posted.' : 'Your post could not be sent.'),
+    );
+    const reply = await addOwnPost(
       {
         subject: linkedType && !groupID ? subjectOf(linkedType, linkedID) : undefined,
         text: text ?? undefined,
@@ -73,4 +74,6 @@ export const createFeedItem =
       (mustHide) => dispatch(sendPost(post, mustHide)),
       ({ body }) => body.feed_item_id,
     );
+    if (!reply.ok && !post.isAutomatic) reportFailure(reply.message);
+    return reply;
   };

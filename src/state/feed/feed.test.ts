@@ -66,6 +66,7 @@ test('what each request sends', async () => {
     ['feed/get-single-post?feed_id=1', undefined],
     ['feed/get-feed-likes-users?feedItemId=1', undefined],
     ['search/verified-profiles/?limit=50', undefined],
+    ['episode/onelist-all-user-listen-rating-reviews?limit=20&offset=0&episodeId=9', undefined],
     [
       'feed/create-feed-item',
       body({

@@ -1,5 +1,6 @@
 import '@/testing/phone';
 import { waitFor } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { cacheSlices } from '@/server/caches/cacheSlices';
 import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
@@ -153,6 +154,36 @@ describe('a new post', () => {
     restart();
     expect(await isPostedHidden()).toBe(isHidden);
     expect(await isPostedHidden({ text: 'Hello all' })).toBe(false);
+  });
+
+  describe('when the existing one was written on another phone', () => {
+    const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
+    const singlePath = 'v2/feed/get-single-post';
+    const reviews = { body: { my_reviews: [{ feed_item_id: 1 }, { feed_item_id: 2 }] } };
+
+    test.each([
+      ['hidden', hidden(1), true],
+      ['public', shown(1), false],
+    ])('is as %s as that, whatever a group was told', async (_, existing, isHidden) => {
+      const posts = [own(2, { group_id: 6, is_hidden: !isHidden }), existing];
+      const answers = { [reviewsPath]: reviews, [singlePath]: () => ({ body: posts.shift() }) };
+      await load([], answers);
+      expect(await isPostedHidden({ stars: 4 })).toBe(isHidden);
+      expect(posts).toEqual([]);
+    });
+
+    test.each([
+      [{ [reviewsPath]: 'unreachable' as const }],
+      [{ [reviewsPath]: reviews, [singlePath]: 'unreachable' as const }],
+    ])('waits until the server can be asked: %j', async (answers) => {
+      const toast = jest.spyOn(Toast, 'show').mockReset();
+      await load([], answers);
+      expect(await post({ isAutomatic: true })).toEqual({ ok: false });
+      expect(toast).not.toHaveBeenCalled();
+      expect(await post({ stars: 4 })).toEqual({ ok: false });
+      expect(toast).toHaveBeenCalledTimes(1);
+      expect(pathsOf(received)).not.toContain(postPath);
+    });
   });
 
   test('that waits for its turn is not sent after a sign-out, and nothing is remembered', async () => {
