@@ -44,6 +44,7 @@ test.each([
   expect(shown()).toEqual(inTheEnd);
   const posts = received.filter(({ path }) => path === postPath);
   expect(posts.map(({ body }) => JSON.parse(String(body)))).toMatchObject([
+    { linked_entity_id: 1, linked_entity_type: 'episode', is_hidden: true },
     { linked_entity_id: 1, linked_entity_type: 'episode', review_stars: 4, is_hidden: false },
     { linked_entity_id: 1, linked_entity_type: 'episode', is_hidden: true },
   ]);

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { resetStore, signIn } from '@/testing/store';
-import { change, expectData, sendInTurn } from './changes';
+import { change, expectData, sendAhead, sendInTurn } from './changes';
 import type { RequestResult } from './RequestResult';
 
 /** A group's name, "old" at first, on a fake server whose responses the test triggers. */
@@ -22,11 +22,12 @@ function group() {
       send: () => request(value),
     });
   const post = () => sendInTurn('group 6', () => request('a post'));
+  const postAhead = () => sendAhead('group 6', () => request('an urgent post'));
   const respond = async (ok: boolean) => {
     inFlight.shift()?.({ ok });
     await new Promise(setImmediate);
   };
-  return { rename, post, respond, sent, shown };
+  return { rename, post, postAhead, respond, sent, shown };
 }
 
 beforeEach(() => {
@@ -93,6 +94,21 @@ test.each([
     },
   });
   expect(shown).toEqual(seen);
+});
+
+test('what is sent ahead waits for nothing, and later requests wait for it', async () => {
+  const { post, postAhead, respond, sent } = group();
+  postAhead();
+  expect(sent).toEqual([]);
+
+  post();
+  postAhead();
+  post();
+  expect(sent).toEqual(['a post', 'an urgent post']);
+  await respond(true);
+  expect(sent).toHaveLength(2);
+  await respond(false);
+  expect(sent).toEqual(['a post', 'an urgent post', 'a post']);
 });
 
 test('after a sign-out nothing more is sent or shown, and the next user does not wait', async () => {

@@ -94,6 +94,25 @@ export function keepShown(show: Show): void {
   for (const load of currentSession().loads) load.add(show);
 }
 
+/** Makes the thing's later requests wait for this one. */
+function queue<Result>(thing: string, request: Promise<Result>): Promise<Result> {
+  const { lastRequests } = currentSession();
+  const queued = request.finally(() => {
+    if (lastRequests.get(thing) === queued) lastRequests.delete(thing);
+  });
+  lastRequests.set(thing, queued);
+  return queued;
+}
+
+/**
+ * Sends at once what hides something from others, if earlier requests about the thing are in flight.
+ * They may undo it, so it must also be sent after them, as usual.
+ */
+export function sendAhead(thing: string | undefined, send: () => Promise<RequestResult>): void {
+  const earlier = thing && currentSession().lastRequests.get(thing);
+  if (earlier) queue(thing, Promise.all([earlier, send().catch(asFailure)]));
+}
+
 /**
  * Sends a request after the thing's earlier ones, or at once without a thing. Fails if the user has
  * signed out meanwhile.
@@ -107,12 +126,7 @@ export function sendInTurn<Result extends RequestResult>(
     const result = isCurrent() ? await send().catch(asFailure) : undefined;
     return result && isCurrent() ? result : { ok: false };
   };
-  if (thing === undefined) return run();
-  const request = (lastRequests.get(thing)?.then(run) ?? run()).finally(() => {
-    if (lastRequests.get(thing) === request) lastRequests.delete(thing);
-  });
-  lastRequests.set(thing, request);
-  return request;
+  return thing === undefined ? run() : queue(thing, lastRequests.get(thing)?.then(run) ?? run());
 }
 
 const keyOf = (thing: string, part: string) => `${thing} ${part}`;

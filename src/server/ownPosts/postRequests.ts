@@ -1,4 +1,4 @@
-import { change, keepShown, pendingValue, sendInTurn } from '@/core/requests/changes';
+import { change, keepShown, pendingValue, sendAhead, sendInTurn } from '@/core/requests/changes';
 import type { Failure, RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
@@ -91,6 +91,7 @@ export async function addOwnPost<Reply extends RequestResult>(
   const addition = { postID: likelyPostID({ subject, text }), edit: { text, mentions, stars } };
   additions.add(addition);
 
+  if (isHidden) sendAhead(subject, () => send(true));
   // An earlier request may still hide or unhide the existing post.
   const reply = await sendInTurn<Reply | Failure>(subject, async () => {
     if (isHidden === undefined && !(await lookUpPosts(subject))) return { ok: false };

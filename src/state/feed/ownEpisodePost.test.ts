@@ -15,7 +15,6 @@ import {
   editFeedItem,
   getFollowingFeedItems,
   getProfileFeedItems,
-  getSingleFeedItem,
   setFeedItemPrivacy,
 } from './FeedActionCreators';
 import { rateEpisode } from './rateEpisode';
@@ -105,16 +104,19 @@ describe('a new post', () => {
     expect(await isPostedHidden()).toBe(isHidden);
   });
 
-  test('neither overtakes a "Hide" nor is overtaken by one', async () => {
+  test('doesn’t hold up a "Hide", which is sent again after it, and before the next post', async () => {
     await load([shown(1)]);
     const release = delayResponses(postPath);
-    const requests = [post(), dispatch(setFeedItemPrivacy(1, true)), post({ stars: 4 })];
-    await dispatch(getSingleFeedItem(1));
-    expect(pathsOf(received)).not.toContain(privacyPath);
+    const slow = post({ stars: 3 });
+    await new Promise(setImmediate);
+    const requests = [slow, dispatch(setFeedItemPrivacy(1, true)), post({ stars: 4 })];
+    await new Promise(setImmediate);
+    const sent = [feedPath, postPath, privacyPath];
+    expect(pathsOf(received)).toEqual(sent);
 
     release();
     await Promise.all(requests);
-    expect(pathsOf(received).slice(-2)).toEqual([privacyPath, postPath]);
+    expect(pathsOf(received)).toEqual([...sent, privacyPath, postPath]);
     expect(lastSentHidden()).toBe(true);
   });
 

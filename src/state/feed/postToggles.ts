@@ -1,4 +1,4 @@
-import { change } from '@/core/requests/changes';
+import { change, sendAhead } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
@@ -63,21 +63,25 @@ export const pinUnpinFeedItem = (group_id: number, id: number, isPinned: boolean
  */
 export const setFeedItemPrivacy =
   (id: number, is_private: boolean): Toggling =>
-  (dispatch) =>
-    protect({ kind: 'post', id }, is_private, () =>
-      change({
-        thing: subjectOfPost(id),
+  (dispatch) => {
+    const thing = subjectOfPost(id);
+    const send = () =>
+      dispatch(
+        sendServerRequestUtility({
+          path: 'feed/set-feed-item-privacy',
+          body: { feed_item_id: id, is_private },
+          toast: 'all',
+        }),
+      );
+    return protect({ kind: 'post', id }, is_private, () => {
+      if (is_private) sendAhead(thing, send);
+      return change({
+        thing,
         part: `hide ${id}`,
         before: !is_private,
         value: is_private,
         show: (isHidden) => showPostChange({ id, isHidden }),
-        send: () =>
-          dispatch(
-            sendServerRequestUtility({
-              path: 'feed/set-feed-item-privacy',
-              body: { feed_item_id: id, is_private },
-              toast: 'all',
-            }),
-          ),
-      }),
-    );
+        send,
+      });
+    });
+  };
