@@ -52,6 +52,19 @@ test('a hidden review stays hidden after a restart, until the player’s switch 
     .toMatchObject({ review_text: 'Between us' });
 });
 
+test('a listen that was hidden on another phone stays hidden when it is rated', async ({
+  page,
+  service,
+}) => {
+  const listen = { linked_entity_type: 'episode', linked_entity_id: episodeID, is_hidden: true };
+  await act(service, 'dana', 'create-feed-item', listen);
+  await openAs(page, service, 'dana', 'EpisodeDetailsPage', { episodeID });
+  await page.getByRole('radio', { name: '4 stars' }).click();
+  await expect
+    .poll(() => service.bodiesTo('create-feed-item'))
+    .toMatchObject([{ review_stars: 4, is_hidden: true }]);
+});
+
 test('an editor that is opened while a review is on its way starts from that review', async ({
   page,
   service,

@@ -32,13 +32,18 @@ test('listeners come page by page, and anew once the first was loaded again', as
   await button(page, 'Try again').click();
   await scrollUntil(page, service, '0,0,20,40,60');
 
-  const release = await service.hold('onelist');
+  let release: () => Promise<unknown> = async () => {};
+  // The first page is also requested before the stars are sent, to look for an earlier post.
+  await page.route('**/create-feed-item', async (route) => {
+    release = await service.hold('onelist');
+    await route.continue();
+  });
   await page.getByRole('radio', { name: '2 stars' }).click();
-  await expect.poll(() => offsetsAsked(service)).toMatch(/60,0$/);
+  await expect.poll(() => offsetsAsked(service)).toMatch(/60,0,0$/);
   await expect(entries(page).first()).toBeVisible();
   await release();
   await expect(own(page).getByRole('img', { name: '2 of 5 stars' })).toBeVisible();
-  await scrollUntil(page, service, '0,0,20,40,60,0,20,40,60');
+  await scrollUntil(page, service, '0,0,20,40,60,0,0,20,40,60');
 
   await page.getByRole('heading', { name: 'Ratings & reviews' }).scrollIntoViewIfNeeded();
   await button(page, 'Post menu').click();

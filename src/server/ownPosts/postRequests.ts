@@ -91,7 +91,8 @@ export async function addOwnPost<Reply extends RequestResult>(
   const addition = { postID: likelyPostID({ subject, text }), edit: { text, mentions, stars } };
   additions.add(addition);
 
-  if (isHidden) sendAhead(subject, () => send(true));
+  // A text that is sent twice would become two posts.
+  if (isHidden && text === undefined) sendAhead(subject, () => send(true));
   // An earlier request may still hide or unhide the existing post.
   const reply = await sendInTurn<Reply | Failure>(subject, async () => {
     if (isHidden === undefined && !(await lookUpPosts(subject))) return { ok: false };
