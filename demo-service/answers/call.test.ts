@@ -52,9 +52,8 @@ test('cuts lists into pages', () => {
   assert.deepEqual(firstOf(sent({ result_count: 5 }), items), { first: items, last_page: true });
 });
 
-test('writes dates that clients read as the same moment', () => {
-  const moment = new Date(2026, 0, 5, 7, 8, 9).getTime();
-  assert.equal(dateText(moment), '2026-01-05 07:08:09');
+test('writes dates in UTC', () => {
+  assert.equal(dateText(Date.UTC(2026, 0, 5, 7, 8, 9)), '2026-01-05 07:08:09');
 });
 
 test('no name may be answered in two places', () => {

@@ -7,11 +7,9 @@ export const defaultPicture = 'media/default_profile/default_profile.png';
 export const pictureUrl = ({ origin }: Pick<Call, 'origin'>, path: string | null) =>
   `${origin}/sonavera-${path ?? defaultPicture}`;
 
-/** "YYYY-MM-DD hh:mm:ss" in this machine's time zone, since clients parse it as local time. */
-export function dateText(moment: Moment): string {
-  const offset = new Date(moment).getTimezoneOffset() * 60 * 1000;
-  return new Date(moment - offset).toISOString().slice(0, 19).replace('T', ' ');
-}
+/** "YYYY-MM-DD hh:mm:ss" in UTC. */
+export const dateText = (moment: Moment): string =>
+  new Date(moment).toISOString().slice(0, 19).replace('T', ' ');
 
 /** Converts a description's HTML to plain text, with blank lines between paragraphs. */
 export const plainText = (markup: string) =>

@@ -47,7 +47,7 @@ afterEach(async () => {
 });
 
 test('a post grows older while it is shown', async () => {
-  jest.setSystemTime(new Date('2021-03-05T10:00:10'));
+  jest.setSystemTime(new Date('2021-03-05T10:00:10Z'));
   await show({ created_date: '2021-03-05 10:00:00' });
   expect(screen.getByText('Just Now')).toBeVisible();
   await advanceTime(5 * 60_000);

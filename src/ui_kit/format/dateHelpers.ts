@@ -10,15 +10,19 @@ const dateForm =
   /^(\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01]))(?:[T ](\d\d:\d\d(?::\d\d)?)(?:\.\d+)? ?(Z|[+-]\d\d:?\d\d)?)?$/;
 
 /**
- * A string without a time zone is read as local time, even a date-only string. JavaScript engines
- * disagree about strings in another form, which therefore give an invalid date.
+ * A string without a time zone, even a date-only one, is read as local time, which keeps the day
+ * that is written. JavaScript engines disagree about strings in another form, which therefore give
+ * an invalid date.
  */
-function dateOf(moment: Moment): Date {
+function dateOf(moment: Moment, missingZone: '' | 'Z' = ''): Date {
   if (typeof moment === 'number') return new Date(moment);
-  const [, date, time = '00:00', zone = ''] = moment.match(dateForm) ?? [];
+  const [, date, time = '00:00', zone = missingZone] = moment.match(dateForm) ?? [];
   const isoZone = zone.replace(/(\d\d)(\d\d)$/, '$1:$2');
   return new Date(date ? `${date}T${time}${isoZone}` : Number.NaN);
 }
+
+/** For ages. A time without a zone is in UTC, since the server can't know the phone's zone. */
+const momentOf = (moment: Moment) => dateOf(moment, 'Z');
 
 // Ages count the boundaries between two moments, not the time that has passed: 23:30 yesterday is one
 // day before 00:10 today. Calendar days are counted as dates, since a local day may have 23 hours.
@@ -29,7 +33,7 @@ const days = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.
 const countAgo =
   (count: (date: Date) => number) =>
   (moment: Moment, now: Moment = Date.now()) =>
-    Math.round(count(dateOf(now)) - count(dateOf(moment)));
+    Math.round(count(momentOf(now)) - count(momentOf(moment)));
 
 export const getMinutesAgo = countAgo(minutes);
 export const getHoursAgo = countAgo(hours);
@@ -63,7 +67,7 @@ export const formatTimestampToNumberFormatShort = formatter(
 );
 
 /** The format of an age: the first row whose limit the age doesn't exceed applies. */
-const ages: [limit: number, text: (moment: Moment, short: boolean) => string][] = [
+const ages: [limit: number, text: (moment: number, short: boolean) => string][] = [
   [minute, () => 'Just Now'],
   [hour, (moment) => `${getMinutesAgo(moment)}m`],
   [day, (moment) => `${getHoursAgo(moment)}h`],
@@ -72,10 +76,14 @@ const ages: [limit: number, text: (moment: Moment, short: boolean) => string][] 
   [Number.POSITIVE_INFINITY, (moment) => formatTimestamp(moment)],
 ];
 
-/** A relative time such as "5m" or "3d"; undefined for an invalid date. */
+/**
+ * A relative time such as "5m" or "3d"; undefined for an invalid date. A moment that lies ahead,
+ * because the phone's clock is slow, is "Just Now".
+ */
 export function convertDateToHowLongAgoString(moment: Moment, short = false): string | undefined {
-  const age = Math.abs(Date.now() - dateOf(moment).getTime());
-  return ages.find(([limit]) => age <= limit)?.[1](moment, short);
+  const time = momentOf(moment).getTime();
+  const age = Date.now() - time;
+  return ages.find(([limit]) => age <= limit)?.[1](time, short);
 }
 
 /** Month names as publication dates spell them. */

@@ -11,7 +11,7 @@ import {
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
-const now = new Date(2021, 2, 20, 10, 2).getTime();
+const now = Date.UTC(2021, 2, 20, 10, 2);
 
 const fiveMinutesAgo = new Date(now - 5 * minute).toISOString();
 
@@ -34,7 +34,7 @@ test.each([
   [fiveMinutesAgo.replace('.000Z', '+00:00'), '5m'],
   [fiveMinutesAgo.replace('T', ' ').replace('.000Z', ' +0000'), '5m'],
   [now + minute / 2, 'Just Now'],
-  [now + 5 * minute, '-5m'],
+  [now + 5 * minute, 'Just Now'],
   ['', undefined],
 ])('the age of %j reads %j', (moment, text) => {
   expect(convertDateToHowLongAgoString(moment)).toBe(text);
@@ -44,13 +44,14 @@ test('a week has a short form', () => {
   expect(convertDateToHowLongAgoString(now - 10 * day, true)).toBe('1w');
 });
 
-test('ages hold over the nights on which the clocks change', () => {
+test('ages hold in another time zone than the server’s, and while the clocks change', () => {
   const ages = `
     import { getDaysAgo, getHoursAgo, getMinutesAgo } from '${__dirname}/dateHelpers.ts';
     console.log(JSON.stringify([
-      getDaysAgo('2021-03-14', '2021-03-15'),
-      getDaysAgo('2021-11-07', '2021-11-08'),
-      getHoursAgo('2021-03-14 01:30:00', '2021-03-14 03:10:00'),
+      getMinutesAgo('2021-03-14 01:30:00', '2021-03-14T01:41:00Z'),
+      getDaysAgo('2021-03-14T00:00-05:00', '2021-03-15T00:00-04:00'),
+      getDaysAgo('2021-11-07T00:00-04:00', '2021-11-08T00:00-05:00'),
+      getHoursAgo('2021-03-14T01:30-05:00', '2021-03-14T03:10-04:00'),
       getMinutesAgo('2021-11-07T01:59:30-05:00', '2021-11-07T02:01:00-05:00'),
     ]))`;
   // A process can't change its time zone once started, so this needs a child process.
@@ -58,7 +59,7 @@ test('ages hold over the nights on which the clocks change', () => {
     env: { ...process.env, TZ: 'America/New_York' },
     stdio: ['ignore', 'pipe', 'ignore'],
   });
-  expect(JSON.parse(String(answer))).toEqual([1, 1, 1, 2]);
+  expect(JSON.parse(String(answer))).toEqual([11, 1, 1, 1, 2]);
 });
 
 test.each([

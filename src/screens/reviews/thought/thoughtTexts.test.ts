@@ -17,7 +17,7 @@ test.each([
   ['2021-03-01 12:00:00', false, false, '1w'],
   ['no date', true, false, undefined],
 ])('the age of a post of %s, promoted: %s, own: %s', (created_date, is_promoted, ownItem, text) => {
-  jest.useFakeTimers({ now: new Date(2021, 2, 10, 12) });
+  jest.useFakeTimers({ now: Date.UTC(2021, 2, 10, 12) });
   const feedItemData = { id: 1, created_date };
   expect(ageOf({ feedItemData, feedUserData: { id: 2, is_promoted }, ownItem })).toBe(text);
 });
