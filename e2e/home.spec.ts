@@ -43,3 +43,30 @@ test('a suspended account is told so, and can only sign out', async ({ page, ser
   await expect(dialog).toBeHidden();
   await expect(tab(page, 'Search')).toBeHidden();
 });
+
+test('pictures that failed load when their tab is shown again, and when the connection is back', async ({
+  page,
+  service,
+}) => {
+  const missing = (name: 'Feed' | 'Library') =>
+    page.getByTestId(pageIDOf(name)).locator('[data-expoimage]:not(:has(img))');
+  const openWithoutPictures = async (name: 'Feed' | 'Library') => {
+    const pictures = /\/sonavera-media\//;
+    await page.route(pictures, (route) => route.abort());
+    await tab(page, name).click();
+    await expect(missing(name)).not.toHaveCount(0);
+    await page.unroute(pictures);
+  };
+  await page.clock.install();
+  await startAs(page, service, 'dana');
+
+  await openWithoutPictures('Library');
+  await tab(page, 'Alerts').click();
+  await tab(page, 'Library').click();
+  await expect(missing('Library')).toHaveCount(0);
+
+  await openWithoutPictures('Feed');
+  await service.control('sockets', { close: true });
+  await page.clock.fastForward(10_000);
+  await expect(missing('Feed')).toHaveCount(0);
+});

@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { Image as RemoteImage } from 'expo-image';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import {
   Image,
   type ImageRequireSource,
@@ -7,6 +9,7 @@ import {
   type StyleProp,
   type ViewProps,
 } from 'react-native';
+import { useSelector } from '@/core/store';
 import { appPictures } from '@/platform/appPictures';
 import type { PictureSize } from '@/platform/appPictures/types';
 
@@ -30,26 +33,50 @@ interface Props extends Omit<ViewProps, 'children' | 'style'> {
   onMeasured?: (size: PictureSize) => void;
 }
 
-const absoluteAddress = /^[a-z][a-z\d+.-]*:\S+$/i;
+const absoluteURL = /^[a-z][a-z\d+.-]*:./i;
 
 /** Renders a bundled or remote image. A missing or broken image leaves its styled, empty box. */
 export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }: Props) {
+  const [attempt, setAttempt] = useState(1);
+  const [failedAttempt, setFailedAttempt] = useState(0);
+
   if (appPictures.includes(source)) {
     return <Image {...props} resizeMode={resizeMode} source={appPictures.forScreen(source)} />;
   }
 
-  const address = source?.uri && absoluteAddress.test(source.uri) ? source : undefined;
+  // Podcast feeds contain URLs with blanks.
+  const url = source?.uri?.trim().replace(/\s/g, '%20') ?? '';
   return (
-    <RemoteImage
-      // A browser shows a broken-image icon for a failed image without `alt`.
-      accessibilityLabel=""
-      cachePolicy="memory-disk"
-      contentFit={fits[resizeMode]}
-      {...props}
-      onLoad={({ source: { width, height } }) => onMeasured?.({ width, height })}
-      // A recycled list row must not show the previous row's image.
-      recyclingKey={address?.uri}
-      source={address}
-    />
+    <>
+      <RemoteImage
+        // A browser shows a broken-image icon for a failed image without `alt`.
+        accessibilityLabel=""
+        cachePolicy="memory-disk"
+        contentFit={fits[resizeMode]}
+        {...props}
+        key={attempt}
+        onError={() => setFailedAttempt(attempt)}
+        onLoad={({ source: { width, height } }) => onMeasured?.({ width, height })}
+        // A recycled list row must not show the previous row's image.
+        recyclingKey={url}
+        source={absoluteURL.test(url) ? { ...source, uri: url } : undefined}
+      />
+      {failedAttempt === attempt && <RetryLater retry={() => setAttempt(attempt + 1)} />}
+    </>
   );
+}
+
+/** Retries a failed image when the connection is back, and when its page is shown again. */
+function RetryLater({ retry }: { retry: () => void }) {
+  const latestRetry = useEffectEvent(retry);
+
+  const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
+  const [failedDuring] = useState(connection);
+  useEffect(() => {
+    if (connection !== failedDuring) latestRetry();
+  }, [connection, failedDuring]);
+
+  const page = useContext(NavigationContext);
+  useEffect(() => page?.addListener('focus', () => latestRetry()), [page]);
+  return null;
 }

@@ -30,6 +30,7 @@ test.each([
   [icon, icon],
   [cover, cover],
   [{ uri: 'file:///episodes/7.png' }, { uri: 'file:///episodes/7.png' }],
+  [{ uri: ' https://a.example/my cover.png' }, { uri: 'https://a.example/my%20cover.png' }],
   [{ uri: 'media/cover.png' }, undefined],
   [{ uri: '' }, undefined],
   [undefined, undefined],
