@@ -1,4 +1,5 @@
 import { shallowEqual } from 'react-redux';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { type DeferredAction, dispatch, type RootState, useSelector } from '@/core/store';
 import type { Refusal } from '@/core/store/slice';
 import * as charts from '@/state/charts/LeaderboardActionCreators';
@@ -20,7 +21,7 @@ function statusOf(isLoading: boolean, error: Refusal): Status {
  */
 export interface StoredList<Row = unknown> {
   listStateIn: (state: RootState) => Status & { rows: readonly Row[] };
-  load: () => DeferredAction<unknown>;
+  load: () => DeferredAction<Promise<RequestResult>>;
 }
 
 function searchList<Key extends ListKey>(
@@ -99,9 +100,10 @@ type Mode = keyof typeof storedLists;
 
 const listsOf = (mode: Mode): StoredList[] => Object.values(storedLists[mode]);
 
-/** Requests all lists of a mode in parallel. */
-export function loadLists(mode: Mode): void {
-  for (const { load } of listsOf(mode)) dispatch(load());
+/** Requests all lists of a mode in parallel. Resolves to whether at least one has arrived. */
+export async function loadLists(mode: Mode): Promise<boolean> {
+  const results = await Promise.all(listsOf(mode).map(({ load }) => dispatch(load())));
+  return results.some(({ ok }) => ok);
 }
 
 /** True when no list of a mode could be loaded, which usually means that the phone is offline. */

@@ -18,7 +18,8 @@ import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
 import { resetSound, simulate, sound } from '@/testing/audio';
 import { joinNetwork } from '@/testing/joined';
-import { pathsOf, refusal, serve } from '@/testing/service';
+import { pullToRefresh } from '@/testing/pullToRefresh';
+import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
 import { EpisodeDetailsPage } from './EpisodeDetailsPage';
@@ -233,6 +234,22 @@ test.each([
   });
   await open();
   expect(await screen.findByText(text)).toBeTruthy();
+});
+
+test('placeholders replace the reviews after a pull, until they have loaded', async () => {
+  const reviews = 'v2/episode/onelist-all-user-listen-rating-reviews';
+  const my_reviews = [{ feed_item_id: 9 }];
+  serve({ [details]: { body: episode }, [reviews]: { body: { my_reviews } } });
+  await open();
+  await screen.findByText('1 Listener');
+  const placeholders = () => screen.queryAllByLabelText('Loading');
+  expect(placeholders()).toEqual([]);
+
+  const letThrough = delayResponses(reviews);
+  await pullToRefresh();
+  expect(placeholders()).not.toEqual([]);
+  letThrough();
+  await waitFor(() => expect(placeholders()).toEqual([]));
 });
 
 test('a refused review comes back into the box, in front of what was written since', async () => {

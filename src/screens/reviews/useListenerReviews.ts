@@ -66,6 +66,7 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
     reason: loadStatus.reason,
     tryAgain: state === 'loadMoreFailed' ? loadMore : reload,
     loadMore: lists?.hasEnded ? undefined : loadMore,
-    refresh: loadStatus.refresh,
+    /** For pull-to-refresh. Shows the placeholders again until the first page has arrived. */
+    refresh: reload,
   };
 }

@@ -1,11 +1,13 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { setHomeSearchMode } from '@/core/appState/actions';
 import { searchPageModes } from '@/core/constants/places';
 import { settings } from '@/core/settings';
 import { dispatch, getState, store } from '@/core/store';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
+import { pullToRefresh } from '@/testing/pullToRefresh';
 import { pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime, withFakeClock } from '@/testing/time';
@@ -104,6 +106,20 @@ test('what a mode has to offer is loaded when it is first shown', async () => {
   expect(await show(searchPageModes.groups)).toHaveLength(5);
   expect(await show(searchPageModes.people)).toEqual([]);
   expect(await show(searchPageModes.podcasts)).toEqual([]);
+});
+
+test('a failed pull to refresh says so, since the cards keep their rows', async () => {
+  const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
+  serve({ 'v2/search/recommended-for-user': { body: [{ episode_id: 5, title: 'Onions' }] } });
+  await openPage();
+  await advanceTime(20 * aFrame);
+  await pullToRefresh();
+  expect(toast).not.toHaveBeenCalled();
+
+  serve({});
+  await pullToRefresh();
+  expect(toast).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Onions')).toBeVisible();
 });
 
 test('typing in the search bar re-renders no card', async () => {

@@ -11,6 +11,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { LoadFailed } from '@/ui_kit/loading/LoadFailed';
 import { haveAllFailed, loadLists } from '../../discovery/storedLists';
 import { animateHeaderTo } from '../collapsingHeader';
@@ -45,6 +46,11 @@ export const DiscoveryList = memo(function DiscoveryList({
   );
   const isFailed = useSelector((state) => !isDue && haveAllFailed(state, mode.key));
   const load = () => loadLists(mode.key);
+  const refresh = async () => {
+    const reportFailure = failureReporter();
+    // The cards keep their rows, so without an error they would look refreshed.
+    if (!(await load())) reportFailure();
+  };
   const shouldScrollToTop = useSelector(({ search }) => search.clearSearchTrigger);
 
   useEffect(() => {
@@ -70,7 +76,7 @@ export const DiscoveryList = memo(function DiscoveryList({
       ref={list}
       refreshControl={
         <RefreshControl
-          onRefresh={load}
+          onRefresh={refresh}
           progressViewOffset={headerHeight}
           // The cards show their own loading state.
           refreshing={false}
