@@ -6,6 +6,7 @@ import {
   type Ref,
   useImperativeHandle,
   useRef,
+  useState,
 } from 'react';
 import {
   type NativeScrollEvent,
@@ -81,6 +82,12 @@ export interface LoadMoreListProps<Item> {
 const indexAsKey = (_: unknown, index: number) => String(index);
 
 /**
+ * An empty row above all others. When rows are added further up, FlashList keeps the first visible
+ * row in its place. At the top of the list that is this one, so the new rows come into view.
+ */
+const topRow = null;
+
+/**
  * A paginated list that loads more when it is scrolled to its end or its rows don't fill it. Only
  * rows near the screen are mounted, so a row loses its state when it is scrolled away: keep lasting
  * state in the item. For rows that must be loaded, use `RowList`, which adds the loading states.
@@ -111,12 +118,12 @@ export function LoadMoreList<Item>({
   ListFooterComponent,
   ListEmptyComponent,
 }: LoadMoreListProps<Item>) {
-  const list = useRef<FlashListRef<Item>>(null);
+  const list = useRef<FlashListRef<Item | null>>(null);
   useImperativeHandle(ref, () => ({
     scrollTo: (offset, animated = true) => list.current?.scrollToOffset({ offset, animated }),
     scrollToEnd: () => list.current?.scrollToEnd({ animated: true }),
     scrollToRow: (index) =>
-      list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 }),
+      list.current?.scrollToIndex({ index: index + 1, animated: true, viewPosition: 0.5 }),
   }));
 
   const requestMore = () => loadMoreHandler?.();
@@ -135,32 +142,41 @@ export function LoadMoreList<Item>({
   });
   const laidOut = () => reportFit(list.current !== null && fits(list.current));
 
+  const isEmpty = dataList.length === 0;
+  // A list that has been emptied starts again from its top. FlashList would look for the row that
+  // was visible before, so the keys change.
+  const [filling, setFilling] = useState({ isEmpty, count: 0 });
+  if (filling.isEmpty !== isEmpty) setFilling({ isEmpty, count: filling.count + 1 });
+
   const keys = uniqueKeys(dataList, keyExtractor);
   const render =
     renderRow ??
     ((item: Item, index: number) =>
       ListItemComponent ? <ListItemComponent index={index} item={item} /> : null);
-  const renderItem = ({ item, index }: RowProps<Item>) => (
-    // The list recycles cells; the key keeps a row from inheriting the previous row's state.
-    <Row render={render} index={index} item={item} key={keys[index]} />
-  );
+  const renderItem = ({ item, index }: RowProps<Item | null>) =>
+    item === topRow ? null : (
+      // The list recycles cells; the key keeps a row from inheriting the previous row's state.
+      <Row render={render} index={index - 1} item={item} key={keys[index - 1]} />
+    );
 
   return (
     <FlashList
       CellRendererComponent={ListCell}
       contentContainerStyle={listContainerStyles}
-      data={dataList}
+      data={isEmpty ? [] : [topRow, ...dataList]}
       // Without `extraData`, a row that moves keeps its old index.
       extraData={dataList}
       keyboardShouldPersistTaps="handled"
-      keyExtractor={(_, index) => keys[index] ?? ''}
+      getItemType={(item) => (item === topRow ? 'top' : 'row')}
+      keyExtractor={(_, index) => `${filling.count} ${keys[index - 1] ?? 'top'}`}
       ListEmptyComponent={ListEmptyComponent}
       ListFooterComponent={ListFooterComponent}
       ListHeaderComponent={ListHeaderComponent}
-      // Rows that a refresh adds at the top should become visible.
-      maintainVisibleContentPosition={{ disabled: true }}
       maxItemsInRecyclePool={hasHeavyRows ? 0 : undefined}
       numColumns={columns}
+      overrideItemLayout={(layout, item) => {
+        if (item === topRow) layout.span = columns;
+      }}
       onCommitLayoutEffect={laidOut}
       onScroll={scrolled}
       onScrollBeginDrag={onDragStartHandler}

@@ -1,0 +1,90 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, settle, test } from './fixtures';
+import { openAs, openRoute, shownButton } from './steps';
+
+/** The text and position of each row that is in sight. */
+const inSight = (rows: Locator) =>
+  rows.evaluateAll((all) =>
+    all
+      .map((row) => ({
+        text: row.ariaLabel ?? row.textContent,
+        top: row.getBoundingClientRect().top,
+      }))
+      .filter(({ top }) => top > 0 && top < innerHeight),
+  );
+
+async function scroll(page: Page, distance: number) {
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, distance);
+  await settle(page);
+}
+
+test('a reply further up leaves the comments that one reads in their place', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'UserCommentsPage');
+  const comments = page.getByRole('article');
+  await expect(comments.first()).toBeVisible();
+  await scroll(page, 1500);
+  const before = await inSight(comments);
+  const reply = {
+    command: 'add_comment_for_feed_item',
+    item_id: 11532,
+    comment: 'Further up',
+    comment_id: 22389,
+  };
+  await service.control('act', { as: 'lena', ...reply });
+  await expect(page.getByRole('heading', { name: '46 comments' })).toBeVisible();
+  await settle(page);
+  expect(await inSight(comments)).toEqual(before);
+});
+
+test('new alerts come into view at the top of the list, and nowhere else move its rows', async ({
+  page,
+  service,
+}) => {
+  const follow = async (as: string) => {
+    await service.control('act', { as, command: 'unfollow_user_with_id', user_id: 1 });
+    await service.control('act', { as, command: 'follow_users_with_ids', id_array: [1] });
+  };
+  const alerts = page.getByRole('button', { name: /^Delete / });
+  await openAs(page, service, 'dana', 'Alerts');
+  await expect(alerts.first()).toBeVisible();
+  await follow('omar');
+  await expect(alerts.first()).toHaveAccessibleName('Delete Omar Reyes started following you');
+  await expect(alerts.first()).toBeInViewport();
+
+  await scroll(page, 600);
+  const before = await inSight(alerts);
+  await follow('lena');
+  await expect(alerts.first()).toHaveAccessibleName('Delete Lena Voss started following you');
+  await settle(page);
+  expect(await inSight(alerts)).toEqual(before);
+
+  // The list reloads when its tab is shown again.
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await follow('rafi');
+  await page.getByRole('tab', { name: /^Alerts/ }).click();
+  await expect(alerts.first()).toHaveAccessibleName('Delete Rafi Eriksen started following you');
+  await settle(page);
+  expect(await inSight(alerts)).toEqual(before);
+});
+
+test('a feed that has become outdated starts again from its top', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'Profile');
+  const posts = page.getByTestId('feed-list-profile_feed').getByRole('article');
+  await expect(posts.first()).toBeVisible();
+  await scroll(page, 1500);
+  await expect(page.getByText('Followers')).not.toBeInViewport();
+
+  await openRoute(page, 'EpisodeDetailsPage');
+  await page.getByPlaceholder('Write a review...').fill('Just written');
+  await shownButton(page, 'Post').click();
+  await expect.poll(() => service.requestsTo('create-feed-item')).toHaveLength(1);
+  await settle(page);
+  await shownButton(page, 'Back').click();
+  await expect(posts.first()).toContainText('Just written');
+  await settle(page);
+  await expect(page.getByText('Followers')).toBeInViewport();
+});
