@@ -3,7 +3,7 @@ import { stops } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { exposeAudioElement, secondsPlayed } from './sound';
-import { button, openAs, openRoute } from './steps';
+import { button, openAs, openRoute, startAs } from './steps';
 
 const visibleTexts = { visible: true };
 const list = (page: Page, location: string) => page.getByTestId(`feed-list-${location}`);
@@ -46,6 +46,32 @@ test('the feed has its carousels and further pages, and its tab leads back to th
 
   await tab(page, 'Feed').click();
   await expect.poll(headerHeight).toBe(85);
+});
+
+test('who has been followed on another phone is no longer suggested after a restart', async ({
+  page,
+  service,
+}) => {
+  const following = list(page, 'feed_following').getByRole('button', { name: /^Following$/ });
+  const showSuggestions = async () => {
+    await tab(page, 'Feed').click();
+    await expect(page.getByRole('article').first()).toBeVisible();
+    await scrollUntil(page, () => button(page, 'Follow').first().isVisible());
+    await settle(page);
+  };
+  await startAs(page, service, 'dana');
+  await showSuggestions();
+  for (const command of ['get_promoted_user_ids', 'get_people_following_you']) {
+    const { user_ids: id_array } = (await service.control('act', { as: 'dana', command })) as {
+      user_ids: number[];
+    };
+    const follow = { command: 'follow_users_with_ids', id_array };
+    await service.control('act', { as: 'dana', ...follow });
+  }
+
+  await page.reload();
+  await showSuggestions();
+  await expect(following).toHaveCount(0);
 });
 
 test('a like, a hide, an edit and a removal show wherever the post is', async ({

@@ -2,12 +2,12 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { openAs, openRoute, shownButton } from './steps';
 
-/** The text and position of each row that is in sight. */
+/** The text, without an age such as "5m", and the position of each row that is in sight. */
 const inSight = (rows: Locator) =>
   rows.evaluateAll((all) =>
     all
       .map((row) => ({
-        text: row.ariaLabel ?? row.textContent,
+        text: row.ariaLabel ?? row.textContent.replace(/\d+m/, ''),
         top: row.getBoundingClientRect().top,
       }))
       .filter(({ top }) => top > 0 && top < innerHeight),

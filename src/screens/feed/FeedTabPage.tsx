@@ -13,6 +13,7 @@ import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { FeedHeader } from './FeedHeader';
 import { FeedList } from './FeedList';
 import { feedModeIn, feedModes } from './feedModes';
+import { useNewSuggestions } from './SuggestedPeopleCarousel';
 
 function changeMode(mode: number): void {
   if (mode === feedModeIn(getState())) return;
@@ -25,6 +26,8 @@ export function FeedTabPage({ navigation }: { navigation: NavigationHandle }) {
   const current = useSelector(feedModeIn);
   const [scrolled] = useState(() => new Animated.Value(0));
   const onScroll = ({ nativeEvent }: ScrollEvent) => scrolled.setValue(nativeEvent.contentOffset.y);
+  // Not loaded by the carousel itself, which mounts again whenever it is scrolled back into view.
+  useNewSuggestions();
 
   return (
     <View style={styles.page}>

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import type { NavigationHandle } from '@/core/navigation';
-import { getState, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
@@ -12,23 +12,24 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { PersonCard } from '@/ui_kit/people/PersonCard';
 import { openProfile, personOf } from '@/ui_kit/people/person';
-import { hasNoSuggestions, mixSuggestions } from './mixSuggestions';
+import { mixSuggestions } from './mixSuggestions';
 
-/** Following somebody updates these lists, but only this function loads them the first time. */
-function loadSuggestionsIfEmpty(): void {
-  if (!hasNoSuggestions(getState())) return;
-  APIManager.getPromotedUserIDs.ask();
-  APIManager.getPeopleFollowingYou.ask();
-  APIManager.getFriendsofFriendsUserIDs.ask();
-  APIManager.getFriendsOfSonaveraTeam.ask();
+/** Loads new suggestions for each connection: the old ones include people followed since. */
+export function useNewSuggestions(): void {
+  const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new connection must load them again
+  useEffect(() => {
+    APIManager.getPromotedUserIDs.ask();
+    APIManager.getPeopleFollowingYou.ask();
+    APIManager.getFriendsofFriendsUserIDs.ask();
+    APIManager.getFriendsOfSonaveraTeam.ask();
+  }, [connection]);
 }
 
 /** Suggested people to follow, shown between posts. Renders nothing while there are none. */
 export function SuggestedPeopleCarousel({ navigation }: { navigation: NavigationHandle }) {
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const people = useCached('userProfileDataCache', useSelector(mixSuggestions, shallowEqual));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: retries on each new connection
-  useEffect(loadSuggestionsIfEmpty, [connection]);
   if (people.length === 0) return null;
 
   return (

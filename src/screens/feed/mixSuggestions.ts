@@ -1,16 +1,13 @@
 import type { RootState } from '@/core/store';
 
-const listNames = [
-  'influencerUsersIDCache',
-  'topFollowerUsersIDCache',
-  'friendsOfFriendsUsersIDCache',
-  'sonaveraTeamFollowersIDCache',
-] as const;
-
-type Suggestions = Pick<RootState, 'apiConnectionCount' | (typeof listNames)[number]>;
-
-export const hasNoSuggestions = (lists: Suggestions): boolean =>
-  listNames.every((name) => lists[name].length === 0);
+type Suggestions = Pick<
+  RootState,
+  | 'apiConnectionCount'
+  | 'influencerUsersIDCache'
+  | 'topFollowerUsersIDCache'
+  | 'friendsOfFriendsUsersIDCache'
+  | 'sonaveraTeamFollowersIDCache'
+>;
 
 const steps = 10;
 
