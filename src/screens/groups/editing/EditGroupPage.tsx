@@ -85,7 +85,8 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
       showMissing('Group');
       return;
     }
-    const texts = textsOf({ ...form.texts, long_description: rules });
+    // `group` keeps the texts that this page has no field for.
+    const texts = textsOf({ ...group, ...form.texts, long_description: rules });
     send(() => dispatch(updateGroupDetails({ group_id: group.group_id, ...texts })), {
       onSent: () => AppManager.goBackPage(1, navigation),
     });
