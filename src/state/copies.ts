@@ -101,29 +101,19 @@ const inGroup = (groupID: ID, fields: Fields): NestedChange => ({
  */
 const groupsLoaded = (groups: GroupDetails[]): NestedChange => {
   const byID = new Map<unknown, Fields>(
-    groups.map(
-      ({
-        group_id,
-        group_photo,
-        member_count,
-        member_pictures,
-        is_user_member,
-        is_user_pending,
-        is_user_admin,
-      }) => [
-        group_id,
-        {
-          group_photo,
-          member_count,
-          member_pictures,
-          is_user_member,
-          is_user_pending,
-          is_user_admin,
-          // The same in a post of the group.
-          is_group_admin: is_user_admin,
-        },
-      ],
-    ),
+    groups.map((group) => [
+      group.group_id,
+      {
+        group_photo: group.group_photo,
+        member_count: group.member_count,
+        member_pictures: group.member_pictures,
+        is_user_member: group.is_user_member,
+        is_user_pending: group.is_user_pending,
+        is_user_admin: group.is_user_admin,
+        // The same in a post of the group.
+        is_group_admin: group.is_user_admin,
+      },
+    ]),
   );
   return { fieldsOf: ({ group_id }) => byID.get(group_id) ?? false };
 };
