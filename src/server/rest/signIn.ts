@@ -93,6 +93,8 @@ async function loginWithUserNameAndPassword(
   const isExtended = await saveTokenAndExtend(reply);
   const account = isExtended && (await fetchAccount({ showsErrors: true }));
   if (account && isWanted()) {
+    // Nobody may be saved, and yet a phone that was restored from a backup has their downloads.
+    if (!getState().basicUserData) forgetLastUser();
     goOnline(account);
     return 'signed in';
   }
@@ -145,7 +147,8 @@ async function fetchAccount({ showsErrors }: { showsErrors: boolean }): Promise<
 }
 
 function goOnline({ user, profile }: Account): void {
-  if (getState().basicUserData?.id !== user.id) forgetLastUser();
+  const lastUser = getState().basicUserData;
+  if (lastUser && lastUser.id !== user.id) forgetLastUser();
   putSlice('basicUserData', user);
   putSlice('userProfileData', profile);
   establishWebSocketConnection();
