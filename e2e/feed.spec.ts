@@ -120,6 +120,7 @@ test('what is refused is said: a like goes back, and a post can be asked for aga
 }) => {
   await service.refuse('get-single-post', 'Not today.');
   await openAs(page, service, 'dana', 'SingleFeedPage');
+  await expect(page.getByText('Not today.')).toHaveCount(1);
   await button(page, 'Try again').click();
 
   await service.refuse('like-feed-item', 'No likes now.');

@@ -68,22 +68,24 @@ export const getFeedItems =
     );
   };
 
-/** Loads a post for the single-post page. */
+/** Loads a post for the single-post page, which shows a failure itself. */
 export function getSingleFeedItem(feed_id: number) {
   return loadIntoSlot(postSlot, feed_id, {
     path: withQuery('feed/get-single-post', { feed_id }),
     ...requestTypes('GET_SINGLE_FEED_ITEM'),
     answer: feedItem,
+    toast: 'none',
     onSuccess: (post) => rememberOwnPosts([post]),
   });
 }
 
-/** Loads the users who like a post. */
+/** Loads the users who like a post. Their page shows a failure itself. */
 export const getLikeUsers = (feedItemId: number) =>
   loadIntoSlot(likesSlot, feedItemId, {
     path: withQuery('feed/get-feed-likes-users', { feedItemId }),
     ...requestTypes('GET_LIKE_USERS'),
     answer: likeUsers,
+    toast: 'none',
     method: 'GET',
     // Only for the REQUEST action.
     body: { feedItemId },
