@@ -88,3 +88,15 @@ test('a feed that has become outdated starts again from its top', async ({ page,
   await settle(page);
   await expect(page.getByText('Followers')).toBeInViewport();
 });
+
+test('the results of another search start with the first one', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'Search');
+  await page.getByRole('tab', { name: 'People' }).click();
+  const search = page.getByRole('searchbox', { name: 'Search people' });
+  const first = page.getByText('@anders');
+  await search.fill('a');
+  await expect(first).toBeInViewport();
+  await scroll(page, 1500);
+  await search.fill('an');
+  await expect(first).toBeInViewport();
+});

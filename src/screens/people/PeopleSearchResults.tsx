@@ -56,6 +56,8 @@ export function PeopleSearchResults({
       header={
         found.state === 'ready' && found.record?.length === 0 ? <NothingFoundLine /> : undefined
       }
+      // Remounts, so that new results start scrolled to the top.
+      key={searchTerm}
       keyOf={({ user_id }) => user_id}
       onDragStartHandler={() => Keyboard.dismiss()}
       placeholder={

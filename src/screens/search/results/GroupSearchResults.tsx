@@ -33,6 +33,8 @@ export function GroupSearchResults({ navigation, searchTerm }: Props) {
       empty={null}
       failure="Groups can't be searched."
       header={isReady && groups.length === 0 ? <NothingFoundLine /> : undefined}
+      // Remounts, so that new results start scrolled to the top.
+      key={searchTerm}
       keyOf={look.keyOf}
       onDragStartHandler={() => Keyboard.dismiss()}
       placeholder={
