@@ -31,6 +31,8 @@ function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props)
     <RowList
       {...quiet}
       loadStatus={search}
+      // Remounts, so that new results start scrolled to the top.
+      key={searchInput}
       keyOf={({ itunesID }) => itunesID}
       renderRow={({ itunesID, title, image, artist }) => {
         const params = { playlistID, itunesID, isFromGroup };
@@ -67,6 +69,8 @@ function FoundEpisodes({ searchInput, podcastID, ...picking }: Props & { podcast
     <RowList
       {...quiet}
       loadStatus={search}
+      // Remounts, so that new results start scrolled to the top.
+      key={searchInput}
       keyOf={({ id }) => id}
       renderRow={(episode) => {
         const item = episodeItem(episode);
