@@ -2,6 +2,7 @@ import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
+import { pageMounted } from '@/core/store/slots';
 import { phone, resetPhone } from '@/testing/phone';
 import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn as signInDana } from '@/testing/store';
@@ -164,10 +165,11 @@ test.each([
   expect(getState()).toMatchObject({ userProfileData: { id: 7 }, playlistsIDCache: lists });
 });
 
-test('a missing profile is retried without alerts until it loads', async () => {
+test('a missing profile is retried without alerts until it loads, and open pages stay', async () => {
   jest.useFakeTimers();
   signInDana();
   putSlices({ userProfileData: null });
+  dispatch(pageMounted({ slot: 'list', subject: '5', slices: {} }));
   const answers = [{ status: 500 }, { body: {} }, willing['downnload-user-data']];
   const received = serve({ 'downnload-user-data': () => answers.shift() ?? 'unreachable' });
   const stop = startServerClient();
@@ -177,5 +179,6 @@ test('a missing profile is retried without alerts until it loads', async () => {
 
   expect(pathsOf(received)).toEqual([...Array(3).fill('downnload-user-data'), 'check-user-access']);
   expect(getState().userProfileData).toEqual({ id: 7 });
+  expect(getState().slots.list).toHaveLength(1);
   expect(phone.alerts).toEqual([]);
 });

@@ -93,8 +93,8 @@ async function loginWithUserNameAndPassword(
   const isExtended = await saveTokenAndExtend(reply);
   const account = isExtended && (await fetchAccount({ showsErrors: true }));
   if (account && isWanted()) {
-    // Nobody may be saved, and yet a phone that was restored from a backup has their downloads.
-    if (!getState().basicUserData) forgetLastUser();
+    // Also if there seems to be none: a phone that was restored from a backup may have downloads.
+    if (getState().basicUserData?.id !== account.user.id) forgetLastUser();
     goOnline(account);
     return 'signed in';
   }
@@ -147,8 +147,6 @@ async function fetchAccount({ showsErrors }: { showsErrors: boolean }): Promise<
 }
 
 function goOnline({ user, profile }: Account): void {
-  const lastUser = getState().basicUserData;
-  if (lastUser && lastUser.id !== user.id) forgetLastUser();
   putSlice('basicUserData', user);
   putSlice('userProfileData', profile);
   establishWebSocketConnection();
@@ -159,8 +157,11 @@ function goOnline({ user, profile }: Account): void {
  * connect without it.
  */
 export async function downloadUserData(): Promise<void> {
-  const { loginData, userProfileData } = getState();
+  const { loginData, userProfileData, basicUserData: lastUser } = getState();
   if (!loginData || userProfileData || loadsInFlight > 0) return;
   const account = await whileLoading(() => fetchAccount({ showsErrors: false }));
-  if (account) goOnline(account);
+  if (!account) return;
+  // The app ended during a sign-in. Otherwise nothing is forgotten, because pages may be open.
+  if (lastUser && lastUser.id !== account.user.id) forgetLastUser();
+  goOnline(account);
 }
