@@ -177,7 +177,8 @@ test('a featured list follows its new title, and goes when it is deleted', async
   await reloaded;
   expect(getState().search.editorsList[0]?.playlist_title).toBe('New');
 
-  deletePlaylist(5);
+  const deletion = deletePlaylist(5);
   socket.answer('delete_playlist');
+  await deletion;
   expect(getState().search.editorsList).toEqual([]);
 });

@@ -90,7 +90,7 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
     });
   };
   const deleteList = async () => {
-    const result = await announce(APIManager.deletePlaylist.ask(playlistID));
+    const result = await announce(APIManager.deletePlaylist(playlistID));
     if (!result.ok) return result;
     AppManager.goBackPage(2, navigation);
     // The user may have gone back to the list's page meanwhile, which must see that the list is

@@ -1,5 +1,6 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { getState, store } from '@/core/store';
 import { disconnectWebsocket } from '@/server/socket/connection';
@@ -104,13 +105,23 @@ test('a claim is accepted whatever the response holds', async () => {
   expect(claimed).toHaveBeenCalledWith(true);
 });
 
-test('a listener who claimed a show before choosing to be one can give it up', async () => {
-  const claimed_podcasts = [{ podcast_id: 3, title: 'Deep Kitchen' }];
-  const own = { user_id: 7, username: 'dana', user_type: 'listener', claimed_podcasts };
-  serve({ 'v2/user/profile': { body: own } });
+test('a listener can give up an earlier claim, also one that was given up elsewhere', async () => {
+  const own = { user_id: 7, username: 'dana', user_type: 'listener' };
+  const toast = jest.spyOn(Toast, 'show').mockReset();
+  let claimed_podcasts = [{ podcast_id: 3, title: 'Deep Kitchen' }];
+  serve({ 'v2/user/profile': () => ({ body: { ...own, claimed_podcasts } }) });
   await renderPage(<EditProfilePage navigation={{ dispatch: () => {} }} route={{ params: {} }} />);
-  await fireEvent.press(await screen.findByRole('button', { name: 'Remove Deep Kitchen' }));
-  expect(socket.commands()).toContain('delete_claimed_podcast');
+  const remove = async () => {
+    await fireEvent.press(await screen.findByRole('button', { name: 'Remove Deep Kitchen' }));
+    await act(async () => socket.answer('delete_claimed_podcast', { success: false }));
+  };
+  await remove();
+  await waitFor(() => expect(toast).toHaveBeenCalledTimes(1));
+  claimed_podcasts = [];
+  await remove();
+  await act(() => new Promise(setImmediate));
+  expect(screen.queryByRole('button', { name: 'Remove Deep Kitchen' })).toBeNull();
+  expect(toast).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('MY TIP JARS')).toBeNull();
 });
 

@@ -159,13 +159,20 @@ test('only the user’s own playlist ids are cached', async () => {
   expect(getState().playlistsIDCache).toEqual([5]);
 });
 
-test('a deleted list leaves the bookmarks and the cache', async () => {
+test.each([
+  ['is deleted', {}, [], true],
+  ['was deleted on another device', { success: false }, [], true],
+  ['is still there after a refusal', { success: false }, [{ id: 5 }], false],
+])('a list that %s: whether it leaves the bookmarks and the cache', async (_, answer, left, ok) => {
   const socket = await joinNetwork();
   putSlices({ bookmarkedEpisodesIDCache: [{ id: 5, type: 'playlist' }, episode(5)] });
-  deletePlaylist(5);
-  socket.answer('delete_playlist', {});
-  expect(getState().bookmarkedEpisodesIDCache).toEqual([{ id: 5, type: 'episode' }]);
-  expect(playlist()).toBeUndefined();
+  const deletion = deletePlaylist(5);
+  socket.answer('delete_playlist', answer);
+  await new Promise(setImmediate);
+  if ('success' in answer) socket.answer('get_playlists_for_ids', { playlists: left });
+  expect(await deletion).toMatchObject({ ok });
+  expect(getState().bookmarkedEpisodesIDCache).toHaveLength(ok ? 1 : 2);
+  expect(playlist() === undefined).toBe(ok);
 });
 
 test('a list under way is not asked for twice; its record comes over the cached one', async () => {

@@ -9,7 +9,7 @@ import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
 import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
@@ -118,21 +118,28 @@ export async function updatePlaylist(
   return result;
 }
 
-function forgetPlaylist(playlistID: number): void {
+const sendDeletion = command('delete_playlist', {
+  offlineAlert: true,
+  fields: (playlistID: number) => ({ playlist_id: playlistID }),
+});
+
+async function isGone(playlistID: number): Promise<boolean> {
+  const outcome = await refreshPlaylistCache.ask([playlistID]);
+  return outcome.ok && outcome.body.playlists.length === 0;
+}
+
+/** Deletes a playlist. Also succeeds if another device has already done so. */
+export async function deletePlaylist(playlistID: number): Promise<RequestResult> {
+  const result = await sendDeletion.ask(playlistID);
+  const isDeleted = result.ok || (isRefusal(result) && (await isGone(playlistID)));
+  if (!isDeleted) return result;
   updateBookmarkList({ type: idArrayTypes.playlist, id: playlistID }, false);
   dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
   dispatch({ type: PLAYLIST_DELETED, payload: playlistID });
+  getPlaylistIDs();
+  reloadPostIDs();
+  return { ok: true };
 }
-
-export const deletePlaylist = command('delete_playlist', {
-  offlineAlert: true,
-  fields: (playlistID: number) => ({ playlist_id: playlistID }),
-  onAnswer: (_, playlistID) => {
-    forgetPlaylist(playlistID);
-    getPlaylistIDs();
-    reloadPostIDs();
-  },
-});
 
 type Totals = Pick<PlaylistRecord, keyof typeof playlistTotalFields>;
 

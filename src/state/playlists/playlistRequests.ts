@@ -1,5 +1,5 @@
 import { latestRequest } from '@/core/requests/latestRequest';
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
@@ -58,15 +58,18 @@ export function reloadOpenPlaylist(playlistID: number): void {
   if (listSlot.has(playlistID)) loadPlaylist(playlistID);
 }
 
-/** Awaits a playlist change, then reloads the playlist if it is open, or reports the failure. */
+/**
+ * Awaits a playlist change, and reports its failure. Then reloads the playlist if it is open, also
+ * after a refusal: another device may have deleted it.
+ */
 export async function awaitPlaylistChange(
   playlistID: number,
   sent: Promise<RequestResult>,
 ): Promise<RequestResult> {
   const reportFailure = failureReporter(failureToast('The list could not be changed.'));
   const result = await sent;
-  if (result.ok) reloadOpenPlaylist(playlistID);
-  else reportFailure();
+  if (!result.ok) reportFailure();
+  if (result.ok || isRefusal(result)) reloadOpenPlaylist(playlistID);
   return result;
 }
 

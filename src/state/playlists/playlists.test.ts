@@ -7,6 +7,7 @@ import { resetStore } from '@/testing/store';
 import { listSlot } from '../slots';
 import { clearPlaylistArray, setPlaylistDetails } from './PlaylistActionCreators';
 import {
+  awaitPlaylistChange,
   getEpisodeAndShowIDsForPlaylistinRedux,
   getPlaylistArrayInRedux,
   getPlaylistDetailsInRedux,
@@ -68,6 +69,15 @@ test('a list that is gone says so, and leaves the page', async () => {
   answerNext(withLists());
   expect(await asked).toEqual({ ok: false, message: 'It has been deleted, or made private.' });
   expect(slice()).toMatchObject({ playlistDetails: null, loadingPlaylistDetails: false });
+});
+
+test('a refused change loads the open list again, which may be gone; a lost one does not', async () => {
+  const { socket } = await join();
+  openPageOn(listSlot, 5);
+  await awaitPlaylistChange(5, Promise.resolve({ ok: false }));
+  expect(socket.sent).toEqual([]);
+  await awaitPlaylistChange(5, Promise.resolve({ ok: false, message: '' }));
+  expect(socket.commands()).toContain('get_playlists_for_ids');
 });
 
 test('the items name their list, which is the one that the page shows', async () => {

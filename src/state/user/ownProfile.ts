@@ -8,7 +8,12 @@ import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import { putSlice } from '@/server/caches/slices';
 import * as account from '@/server/commands/account';
 import type { ClaimedPodcast, UserProfile } from './records';
-import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
+import {
+  changeUserProfile,
+  deleteClaimedPodcast,
+  editUserProfile,
+  getUserProfileData,
+} from './UserActionCreators';
 
 /** The user has two profile records: the "v2/" one in the `user` slice, and the websocket's. */
 
@@ -80,12 +85,12 @@ export function saveProfileTexts(edits: Partial<ProfileTexts>): Promise<RequestR
 
 /** Removes a claimed show from the own profile optimistically, and restores it on failure. */
 export async function giveUpClaim(podcastID: number): Promise<void> {
-  const { claimed_podcasts: before = [] } = getState().user.userProfileData;
+  const claims = () => getState().user.userProfileData.claimed_podcasts ?? [];
+  const before = claims();
   const reportFailure = failureReporter();
   const isTarget = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
   const putBack = () => {
-    const { claimed_podcasts = [] } = getState().user.userProfileData;
-    const restored = withRowRestored(claimed_podcasts, before, isTarget);
+    const restored = withRowRestored(claims(), before, isTarget);
     dispatch(changeUserProfile({ claimed_podcasts: restored }));
   };
 
@@ -96,6 +101,8 @@ export async function giveUpClaim(podcastID: number): Promise<void> {
     value: true,
     show: (isGivenUp) => (isGivenUp ? dispatch(deleteClaimedPodcast(podcastID)) : putBack()),
     send: () => account.deleteClaimedPodcast.ask(podcastID),
+    reload: () => dispatch(getUserProfileData()),
   });
-  if (!outcome.ok) reportFailure();
+  // After a refusal the show is gone if another device had already given it up.
+  if (!outcome.ok && claims().some(isTarget)) reportFailure();
 }
