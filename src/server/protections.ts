@@ -1,4 +1,4 @@
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { getState, store } from '@/core/store';
 import { watchSession } from '@/core/store/session';
@@ -25,10 +25,6 @@ const inFlight = new WeakSet<Protection>();
 export const leftProtections = ({ unsentProtections } = getState()) =>
   unsentProtections.filter((one) => !inFlight.has(one));
 
-/** Whether the server has accepted or refused a change. It may also not have been reached. */
-const isAnswered = (result: RequestResult & { isRefused?: boolean }) =>
-  result.ok || result.isRefused || result.message !== undefined;
-
 /** Sends a change of privacy. `isHidden` is false when it makes something public. */
 export async function protect<Result extends RequestResult>(
   protection: Protection,
@@ -42,7 +38,7 @@ export async function protect<Result extends RequestResult>(
   const result = await send();
   if (!isSameUser()) return result;
   // The user has seen a new change fail, but believes that one from an earlier run was saved.
-  if (isLeft && !isAnswered(result)) inFlight.delete(protection);
+  if (isLeft && !result.ok && !isRefusal(result)) inFlight.delete(protection);
   else save(protection, false);
   return result;
 }

@@ -5,6 +5,7 @@ import { watchSession } from '../store/session';
 import type { RequestTypes } from '../store/slice';
 import { showFailure } from '../toast';
 import { expectData } from './changes';
+import { isRefusal } from './RequestResult';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
@@ -96,7 +97,7 @@ export function sendServerRequestUtility({
     const { message } = reply;
     report(failureType, message);
     onFailure?.();
-    const isRefused = message !== undefined;
+    const isRefused = isRefusal(reply);
     if (isRefused) onRefusal?.();
     // A missing response may already have raised the offline alert.
     const isToastDue = isRefused ? toast !== 'none' : toast === 'all' && !wasErrorShown();

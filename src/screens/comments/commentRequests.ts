@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import type { Encoded } from '@/core/text/mentions';
 import { awaitRecords } from '@/server/caches/readers';
@@ -34,7 +35,7 @@ export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> 
   if (!outcome.ok) {
     return {
       ok: false,
-      message: outcome.isRefused ? 'The post may have been removed.' : undefined,
+      message: isRefusal(outcome) ? 'The post may have been removed.' : undefined,
     };
   }
   const ids = outcome.body.comment_ids;

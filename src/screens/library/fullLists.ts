@@ -1,6 +1,6 @@
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import type { RootState } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import type { Outcome } from '@/server/commands/command';
@@ -125,7 +125,7 @@ export const fullLists = {
     open: ({ item }, navigation) => item && openItem(item, navigation),
     remove: async ({ entry: { id } }) => {
       const outcome = await APIManager.deleteRecommendationWithID.ask(id);
-      if (outcome.ok || !outcome.isRefused) return outcome;
+      if (!isRefusal(outcome)) return outcome;
       // It may have been deleted on another device.
       const left = await APIManager.getRecommendationIDs.ask(allRows);
       return { ok: left.ok && !left.body.recommendation_ids.includes(id) };

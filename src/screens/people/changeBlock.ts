@@ -1,6 +1,6 @@
 import { defaultError } from '@/core/dialogs/alerts';
 import { watchErrorShown } from '@/core/dialogs/lastErrorShown';
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { watchUser } from '@/core/store/session';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -18,7 +18,7 @@ async function changeBlock(userID: number, isUnblocked: boolean): Promise<Reques
   if (outcome.ok || !isSameUser()) return outcome;
 
   const failure = `This user could not be ${isUnblocked ? 'unblocked' : 'blocked'}.`;
-  if (outcome.isRefused) AppManager.showAlert('This user no longer exists!');
+  if (isRefusal(outcome)) AppManager.showAlert('This user no longer exists!');
   else if (!wasErrorShown()) AppManager.showAlert(`${failure} ${defaultError}`);
   return outcome;
 }

@@ -1,5 +1,6 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import type { Shape } from '@/core/records/shapes';
+import type { Failure } from '@/core/requests/RequestResult';
 import {
   checkWebSocketConnected,
   checkWebSocketConnectionExists,
@@ -8,14 +9,11 @@ import {
 } from '../socket/connection';
 import { isRefused, noResponse, reasonOf, type ServerMessage } from '../socket/messages';
 
-/** The result of a command. */
-export type Outcome<Answer = unknown> =
-  | { ok: true; body: Answer }
-  /**
-   * `isRefused` if the server has answered, but not with what the command asks for. `message` is its
-   * reason, if it gives one.
-   */
-  | { ok: false; isRefused?: boolean; message?: string };
+/**
+ * The result of a command. It counts as rejected if the server has answered, but not with what the
+ * command asks for.
+ */
+export type Outcome<Answer = unknown> = { ok: true; body: Answer } | Failure;
 
 /** The outcome of a command that was sent with `ask`. */
 export interface Asked<Answer> extends Promise<Outcome<Answer>> {
@@ -94,7 +92,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
     if (message === noResponse) return { ok: false };
     const body = isRefused(message) ? undefined : answer(message);
     return body === undefined
-      ? { ok: false, isRefused: true, message: reasonOf(message) ?? '' }
+      ? { ok: false, message: reasonOf(message) ?? '' }
       : { ok: true, body };
   }
 

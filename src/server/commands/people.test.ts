@@ -99,7 +99,7 @@ test.each([
   socket.answer('unfollow_user_with_id', refusal);
   socket.answer('block_user_with_user_id', refusal);
 
-  const refused = { ok: false, isRefused: true, message: '' };
+  const refused = { ok: false, message: '' };
   expect(await Promise.all(outcomes)).toEqual([refused, refused]);
   expect(statusOf(20)).toBe('following');
   expect(socket.commands()).toEqual(['unfollow_user_with_id', 'block_user_with_user_id']);

@@ -16,8 +16,8 @@ export async function sendPasswords(
     return { ok: false };
   }
   const outcome = await APIManager.changeUserPassword.ask(oldPassword, newPassword);
-  const isRefused = outcome.ok ? !outcome.body.change_password_response : outcome.isRefused;
-  return isRefused ? { ok: false, message: '' } : outcome;
+  const isWrong = outcome.ok && !outcome.body.change_password_response;
+  return isWrong ? { ok: false, message: '' } : outcome;
 }
 
 /**
