@@ -78,7 +78,8 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
       return;
     }
     const goBack = () => AppManager.goBackPage(1, navigation);
-    const edited = (field: keyof Naming) => (form.isEdited(field) ? naming[field] : null);
+    const edited = (field: keyof Naming) =>
+      form.edits[field] === undefined ? null : naming[field];
     const [name, description] = [edited('name'), edited('description')];
     if (name === null && description === null) {
       goBack();

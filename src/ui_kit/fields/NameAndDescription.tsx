@@ -19,8 +19,8 @@ export function useNameAndDescription({ name = '', description = '' }: Partial<N
   const texts: Naming = { name, description, ...edits };
 
   return {
-    isEdited: (field: keyof Naming) => edits[field] !== undefined,
-    /** Untrimmed. */
+    /** The texts that the user has edited. Like `texts`, they are untrimmed. */
+    edits,
     texts,
     showError,
     change: (changed: Partial<Naming>) => {

@@ -1,7 +1,6 @@
 import '@/testing/phone';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { dispatch, getState } from '@/core/store';
-import { getGroupDetails } from '@/state/groups/GroupsActionCreators';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getState } from '@/core/store';
 import { renderPage } from '@/testing/renderPage';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -13,7 +12,7 @@ withSignedInUser();
 const path = 'v2/groups/update-group-details';
 const group = (description: string) => ({ group_id: 5, name: 'Owls', description });
 
-test('the editor saves what another admin has changed since the group was loaded', async () => {
+test('the editor opens with what another admin has changed, and leaves what they change meanwhile', async () => {
   putSlices({ groups: { ...getState().groups, groupDetails: group('Old') } });
   const descriptions = ['New', 'Newest'];
   const received = serve({
@@ -26,7 +25,6 @@ test('the editor saves what another admin has changed since the group was loaded
   expect(await screen.findByDisplayValue('New')).toBeVisible();
   await fireEvent.changeText(screen.getByLabelText('Group name'), '  ');
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
-  await act(() => dispatch<Promise<unknown>>(getGroupDetails(5, true)));
   await fireEvent.changeText(screen.getByLabelText('Group name'), 'Night Owls');
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(received.filter((request) => request.path === path)).toHaveLength(1));

@@ -5,8 +5,13 @@ import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
-import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
+import {
+  getGroupDetails,
+  updateGroupDetails,
+  uploadGroupPhoto,
+} from '@/state/groups/GroupsActionCreators';
 import { type GroupDetails, textsOf } from '@/state/groups/records';
+import { groupSlot } from '@/state/slots';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { FormTextField } from '@/ui_kit/fields/FormTextField';
@@ -58,7 +63,7 @@ const fields = {
  * Lets an admin edit a group. "Save" sends the text fields; every other change is sent immediately.
  */
 export function EditGroupPage({ navigation, route }: PageProps<'EditGroupPage'>) {
-  // "Save" sends all texts, so the editor waits for what other admins have changed.
+  // Nobody should edit a text that another admin has replaced, so the editor waits for the latest.
   const { group, loadStatus } = useGroup(route.params.groupID, 'onOpening');
   return group && loadStatus.state === 'ready' ? (
     <Editor group={group} loadStatus={loadStatus} navigation={navigation} />
@@ -80,15 +85,24 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
   const rules = typedRules ?? group.long_description ?? '';
   const { isSending, send } = useSending();
 
+  /** Sends all texts, so it first loads what another admin may have saved meanwhile. */
+  const saveTexts = async () => {
+    const { group_id } = group;
+    const loaded = await dispatch(getGroupDetails(group_id, true));
+    if (!loaded.ok) return loaded;
+    const { groupDetails: latest } = groupSlot.seenBy(group_id).groups;
+    const long_description = typedRules ?? latest.long_description;
+    const texts = textsOf({ ...latest, ...form.edits, long_description });
+    return dispatch(updateGroupDetails({ group_id, ...texts }));
+  };
   const save = () => {
     if (!form.check()) {
       showMissing('Group');
       return;
     }
-    // `group` keeps the texts that this page has no field for.
-    const texts = textsOf({ ...group, ...form.texts, long_description: rules });
-    send(() => dispatch(updateGroupDetails({ group_id: group.group_id, ...texts })), {
+    send(saveTexts, {
       onSent: () => AppManager.goBackPage(1, navigation),
+      failure: 'The group could not be saved.',
     });
   };
   const saveButton = (
