@@ -139,7 +139,9 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
  */
 export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
   const saved = savedPositionOf(episodeID);
-  const isFromElsewhere = onServer > 0 && onServer !== saved?.onServer;
+  // The end is reported as the position just before it, and the server may round that up.
+  const isSameEnd = saved?.isPlayed && isFinished(onServer, saved.length);
+  const isFromElsewhere = onServer > 0 && onServer !== saved?.onServer && !isSameEnd;
   // A position up to the furthest one sent may be this phone's own, whose response was lost.
   const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
   if (isFromElsewhere && onServer > furthest) {
