@@ -117,7 +117,7 @@ describe('at its end an episode counts as heard', () => {
   });
 });
 
-test('who goes back just after the end hears that, before the next episode', async () => {
+test('who goes back just after the end stays there, and the next episode waits', async () => {
   const next = { body: { episode_id: 2, episode_data: episode(2) } };
   await listen({}, { [nextPath]: next }, true);
   const answer = delayResponses(nextPath);

@@ -212,15 +212,16 @@ describe('without a connection', () => {
   });
 
   test.each([
-    ['a further position of another device stays', 900, 870, [600, 900]],
-    ['a jump back counts', 600, 170, [600, 200]],
-  ])('%s', async (_, elsewhere, start, positions) => {
+    ['a further position of another device stays', 600, 900, 870, [600, 900]],
+    ['a jump back counts', 600, 600, 170, [600, 200]],
+    ['a replay counts, also if the server stores the very end', 1798, 1800, 170, [1798, 1800, 200]],
+  ])('%s', async (_, heard, onServer, start, positions) => {
     servePositions();
-    await listen(1, 600);
+    await listen(1, heard);
     await setOnline(false);
     await hear(200);
     closePlayerForGood();
-    if (elsewhere !== 600) stored.push(elsewhere);
+    if (onServer !== heard) stored.push(onServer);
     await setOnline(true);
     expect(stored).toEqual(positions);
     await launch();

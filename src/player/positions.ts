@@ -139,12 +139,13 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
  */
 export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
   const saved = savedPositionOf(episodeID);
-  // The end is reported as the position just before it, and the server may round that up.
-  const isSameEnd = saved?.isPlayed && isFinished(onServer, saved.length);
-  const isFromElsewhere = onServer > 0 && onServer !== saved?.onServer && !isSameEnd;
+  // The last seconds count as one position: the server may store the end of a played episode.
+  const end = Math.round(saved?.length || Number.POSITIVE_INFINITY) - endMargin;
+  const upToEnd = (position = 0) => Math.min(position, end);
+  const isFromElsewhere = onServer > 0 && upToEnd(onServer) !== upToEnd(saved?.onServer);
   // A position up to the furthest one sent may be this phone's own, whose response was lost.
   const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
-  if (isFromElsewhere && onServer > furthest) {
+  if (isFromElsewhere && upToEnd(onServer) > upToEnd(furthest)) {
     const theirs = { position: onServer, playback: onServer, onServer, isSent: true };
     dispatch(setSavedPosition({ episodeID, length: saved?.length, ...theirs }));
     return onServer;

@@ -123,8 +123,8 @@ function continueFrom(track: Track, heard: number): void {
 }
 
 /**
- * Restarts an episode that was finished earlier. Only the audio's own duration tells, which is known
- * just before playback begins.
+ * Restarts an episode that was finished earlier, perhaps on another device. The audio's own duration
+ * tells, which is known just before playback begins.
  */
 export function restartIfFinished(track: Track): void {
   const isOver = track.heard > 0 && isFinished(track.heard, audio.progress().duration);
