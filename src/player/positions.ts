@@ -139,7 +139,8 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
  */
 export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
   const saved = savedPositionOf(episodeID);
-  // The last seconds count as one position: the server may store the end of a played episode.
+  // The last seconds count as one position. An episode is reported as played there, and the server
+  // may then store its very end.
   const end = Math.round(saved?.length || Number.POSITIVE_INFINITY) - endMargin;
   const upToEnd = (position = 0) => Math.min(position, end);
   const isFromElsewhere = onServer > 0 && upToEnd(onServer) !== upToEnd(saved?.onServer);
