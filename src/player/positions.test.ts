@@ -229,6 +229,18 @@ describe('without a connection', () => {
   });
 });
 
+test('what was reported but not yet saved when the app ended isn’t from another device', async () => {
+  servePositions();
+  await listen(1, 600);
+  await hear(628);
+  const { episodePlayer } = getState();
+  await hear(632);
+  expect(stored).toEqual([600, 632]);
+  restartPlayer(() => putSlices({ episodePlayer }));
+  await settle();
+  expect(sound.progress.position).toBe(628);
+});
+
 test('opening an episode again and again doesn’t take the user back further each time', async () => {
   servePositions(600);
   for (const _ of [1, 2, 3]) {

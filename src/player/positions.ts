@@ -23,6 +23,8 @@ import { getMyListenProgress, postMyListenProgress } from './requests';
 const endMargin = 3;
 /** The first and last seconds, such as an outro, don't count for `listenStage`. */
 const outro = 20;
+/** The app may end before it has saved what it has just reported: at most these last seconds. */
+const unsaved = 5;
 /** Positions up to this one aren't reported. */
 export const earliestReport = 3;
 
@@ -146,7 +148,7 @@ export function mergeServerPosition(episodeID: number, onServer: number): number
   const isFromElsewhere = onServer > 0 && upToEnd(onServer) !== upToEnd(saved?.onServer);
   // A position up to the furthest one sent may be this phone's own, whose response was lost.
   const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
-  if (isFromElsewhere && upToEnd(onServer) > upToEnd(furthest)) {
+  if (isFromElsewhere && upToEnd(onServer) > upToEnd(furthest) + unsaved) {
     const theirs = { position: onServer, playback: onServer, onServer, isSent: true };
     dispatch(setSavedPosition({ episodeID, length: saved?.length, ...theirs }));
     return onServer;
