@@ -15,6 +15,8 @@ async function expectAlert(page: Page, text: string) {
 }
 
 async function logIn(page: Page, username: string, password = 'sonavera-demo') {
+  // This link is where "Log out" was: right after a click there, this one would be a double tap.
+  await settle(page);
   await page.getByText('Already have an account?').click();
   await field(page, 'Email').fill(`${username}@sonavera.example`);
   await page.getByTestId('login-password').fill(password);
