@@ -29,6 +29,14 @@ interface Surroundings {
 
 const screen = { ...screenSize, scale: 2.625, fontScale: 1 };
 
+/** Android gives its window's size in pixels, and React Native works out the points. */
+const inPixels = {
+  ...screen,
+  width: screen.width * screen.scale,
+  height: screen.height * screen.scale,
+  densityDpi: 420,
+};
+
 const platforms = {
   android: { Version: 36, Release: '16', Model: 'Phone', Brand: 'maker', uiMode: 'normal' },
   ios: { osVersion: '26.0', systemName: 'iOS', interfaceIdiom: 'phone' },
@@ -61,6 +69,8 @@ export function reactNativeModules({
         pausesInBackground: true,
       }),
     getValue: (_: number, answer: Answer) => answer(0),
+    // Without this one, React Native calls the functions above on Android too.
+    queueAndExecuteBatchedOperations: undefined,
   });
   const modules = {
     AppState: inert({
@@ -73,8 +83,8 @@ export function reactNativeModules({
       Dimensions: {
         window: screen,
         screen,
-        windowPhysicalPixels: { ...screen, densityDpi: 420 },
-        screenPhysicalPixels: { ...screen, densityDpi: 420 },
+        windowPhysicalPixels: inPixels,
+        screenPhysicalPixels: inPixels,
       },
       isEdgeToEdge: true,
     }),

@@ -1,6 +1,5 @@
 import { execFileSync } from 'node:child_process';
 import { globSync } from 'node:fs';
-import { devNull } from 'node:os';
 import { placeholderOrigin } from '../stops';
 import type { System } from './reactNativeModules';
 
@@ -21,7 +20,8 @@ const compilers: Partial<Record<NodeJS.Platform, string>> = {
 /** Translates a script into the bytecode that people install. Throws if Hermes can't. */
 export function compile(script: string): void {
   const compiler = `node_modules/hermes-compiler/hermesc/${compilers[process.platform]}/hermesc`;
-  execFileSync(compiler, ['-w', '-O0', '-emit-binary', '-out', devNull, script]);
+  // The compiler replaces its target, so as root it would replace even a device such as /dev/null.
+  execFileSync(compiler, ['-w', '-O0', '-emit-binary', '-out', `${script}.hbc`, script]);
 }
 
 /** Builds what people install, except for the bytecode. */
