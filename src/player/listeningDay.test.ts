@@ -65,6 +65,9 @@ const situations: Record<string, Situation> = {
     day.expectScreen('paused', 1);
     day.pressOutside('play');
     await day.wait(10);
+    // An iPhone's app that was suspended takes the first press for the end of the call.
+    if (phone.system === 'ios' && screen().shows === 'paused') day.pressOutside('play');
+    await day.wait(10);
     day.expectScreen('playing', 1);
   },
   'a spoken direction interrupts for a few seconds': async (day) => {

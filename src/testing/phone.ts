@@ -63,6 +63,7 @@ jest.mock('@/platform/files', (): { files: Partial<Files> } => ({
       mockPhone.deleted.push(path);
     },
     urlOf: async (path) => `file://${path}`,
+    soundURLOf: async (path) => `file://${path}`,
   },
 }));
 jest.mock('@/platform/network', (): { network: Network } => ({

@@ -1,7 +1,7 @@
 import * as shape from '../records/shapes';
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
-import { installClock, suspendTimers } from '@/testing/nativeAudio/clock';
+import { installClock, suspend } from '@/testing/nativeAudio/clock';
 import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -123,7 +123,7 @@ test.each([false, true])(
   async (isPaused) => {
     jest.useFakeTimers();
     installClock();
-    suspendTimers(isPaused);
+    suspend(isPaused ? 'timers' : 'nothing');
     serve({ 'v2/user/edit': 'silent' });
     const reply = sendAPIRequest('user/edit');
     await jest.advanceTimersByTimeAsync(60_000);

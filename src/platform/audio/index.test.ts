@@ -22,6 +22,20 @@ audio.on('error', (reason) => events.push(`error: ${reason}`));
 const remotes: RemoteEvent[] = ['remote-play', 'remote-pause', 'remote-seek', 'remote-stop'];
 for (const name of remotes) audio.onRemote(name, () => events.push(name));
 
+/** The addresses that the app itself has asked for, and how the hosts answer. */
+const requests: string[] = [];
+let answer: (address: string) => Promise<{ ok: boolean; url: string }>;
+globalThis.fetch = (async (address: string, { headers = {} }: RequestInit = {}) => {
+  requests.push(`${address} ${Object.keys(headers)}`);
+  if (!hosts.isOnline) throw new Error('No connection');
+  return answer(address);
+}) as never;
+
+beforeEach(() => {
+  requests.length = 0;
+  answer = async (address) => ({ ok: true, url: address });
+});
+
 /** The events since the last call. */
 const newEvents = () => events.splice(0);
 const wait = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
@@ -35,6 +49,7 @@ async function playFrom(position: number): Promise<void> {
 }
 
 afterEach(() => {
+  setOnline(true);
   audio.setSpeed(1);
   audio.destroy();
   jest.useRealTimers();
@@ -141,18 +156,27 @@ describe.each(['android', 'ios'] as const)('on %s', (name) => {
   });
 });
 
-test('a locked Android phone stays awake from the end of an episode until the next one sounds', async () => {
-  jest.useFakeTimers();
-  installNativeAudio('android');
-  await playFrom(1797);
-  await wait(30);
-  expect([heardFiles(), isAwake()]).toEqual([[], true]);
-  hosts.loadingTime = 40_000;
-  audio.load(next);
-  audio.play();
-  await wait(39);
-  expect([heardFiles(), isAwake()]).toEqual([[], true]);
-});
+test.each([
+  ['android', 30, 39],
+  ['ios', 12, 12],
+] as const)(
+  'a locked phone stays awake until the next episode sounds: %s',
+  async (name, asks, loads) => {
+    jest.useFakeTimers();
+    installNativeAudio(name);
+    await playFrom(1797);
+    system.setLocked(true);
+    await wait(3 + asks);
+    expect([heardFiles(), isAwake()]).toEqual([[], true]);
+    hosts.loadingTime = loads * 1000;
+    audio.load(next);
+    audio.play();
+    await wait(loads);
+    expect([heardFiles(), isAwake()]).toEqual([[], true]);
+    await wait(2);
+    expect(heardFiles()).toMatchObject([{ address: addressOf(2) }]);
+  },
+);
 
 test('a file that doesn’t tell its length ends on an iPhone where it has played', async () => {
   jest.useFakeTimers();
@@ -194,4 +218,143 @@ test('a track that fails on an iPhone while it seeks to its start position says 
   setOnline(false);
   await wait(10);
   expect(newEvents()).toEqual(['connecting', 'stopped', 'error: Source error']);
+});
+
+describe('a stream on an iPhone', () => {
+  beforeEach(async () => {
+    jest.useFakeTimers();
+    installNativeAudio('ios');
+    await playFrom(100);
+  });
+
+  const place = () => Math.round((heardFiles()[0]?.position ?? 0) / 10) * 10;
+
+  test('goes on at its place soon after a dead zone, with the app open', async () => {
+    setOnline(false);
+    await wait(300);
+    expect([audio.state(), heardFiles()]).toEqual(['connecting', []]);
+    setOnline(true);
+    await wait(8);
+    expect([audio.state(), place()]).toEqual(['playing', 160]);
+  });
+
+  test('waits on a locked phone for a press, after which it goes on', async () => {
+    system.setLocked(true);
+    setOnline(false);
+    await wait(300);
+    setOnline(true);
+    await wait(3600);
+    system.setLocked(false);
+    await wait(5);
+    expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
+    newEvents();
+    system.press('play');
+    await wait(2);
+    // The player then loads the track again.
+    expect(newEvents()).toContain('remote-play');
+  });
+
+  test('isn’t loaded again and again if it is just slow', async () => {
+    hosts.loadingTime = 300_000;
+    audio.seek(900);
+    await wait(280);
+    expect(requests.length).toBeLessThan(6);
+  });
+
+  test('that breaks off hasn’t ended', async () => {
+    system.breakStreams();
+    await wait(5);
+    expect([newEvents().includes('end'), audio.state(), place()]).toEqual([false, 'playing', 110]);
+  });
+
+  test('ends early if it does so twice at the same place', async () => {
+    system.breakStreams();
+    await wait(2);
+    system.breakStreams();
+    await wait(5);
+    expect([newEvents().filter((event) => event === 'end'), audio.state()]).toEqual([
+      ['end'],
+      'paused',
+    ]);
+    expect(Math.round(audio.progress().position / 10) * 10).toBe(100);
+  });
+});
+
+test('the end of a download is believed at once', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('ios');
+  audio.load({ ...track, address: 'file:///kept.mp3' });
+  audio.play();
+  await wait(5);
+  system.breakStreams();
+  await wait(1);
+  expect(newEvents()).toContain('end');
+});
+
+describe('a stream on Android', () => {
+  const file = 'https://files.example/one-with-advertisements.mp3';
+
+  beforeEach(() => {
+    jest.useFakeTimers();
+    installNativeAudio('android');
+    answer = async () => ({ ok: true, url: file });
+  });
+
+  test('plays from the one file to which its address leads', async () => {
+    await playFrom(100);
+    expect(heardFiles()).toMatchObject([{ address: file }]);
+    // With a range, podcasters wouldn't count this listener.
+    expect(requests).toEqual([`${addressOf(1)} User-Agent`]);
+  });
+
+  test('begins anyway on a locked phone if its host doesn’t answer the look-up', async () => {
+    await playFrom(1797);
+    system.setLocked(true);
+    await wait(5);
+    answer = () => new Promise(() => {});
+    audio.load(next);
+    audio.play();
+    await wait(6);
+    expect(heardFiles()).toMatchObject([{ address: addressOf(2) }]);
+  });
+
+  test.each(['in the app', 'with a headset'])(
+    'is looked up again after a long pause, when play is pressed %s',
+    async (where) => {
+      await playFrom(100);
+      audio.pause();
+      await wait(7200);
+      answer = async () => ({ ok: true, url: addressOf(3) });
+      if (where === 'in the app') audio.play();
+      else system.press('play');
+      await wait(3);
+      expect(heardFiles()).toMatchObject([{ address: addressOf(3) }]);
+      expect(Math.round(audio.progress().position / 10)).toBe(10);
+    },
+  );
+
+  test('that fails while the app looks at it isn’t taken for a paused one', async () => {
+    await playFrom(100);
+    setOnline(false);
+    bridge.delay = 900;
+    await wait(80);
+    expect(newEvents()).toContain('stopped');
+  });
+});
+
+test('what a headset starts gets its controls, once Android allows them', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('android');
+  await playFrom(100);
+  audio.destroy();
+  audio.load(track);
+  await wait(2);
+  expect(lockScreen()).toBe(null);
+  system.setLocked(true);
+  system.press('play');
+  await wait(2);
+  expect([audio.state(), lockScreen()]).toEqual(['playing', null]);
+  system.setLocked(false);
+  await wait(2);
+  expect(lockScreen()).toMatchObject({ title: 'One', showsPause: true });
 });

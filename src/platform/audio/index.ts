@@ -4,19 +4,32 @@ import {
   createAudioPlayer,
   setAudioModeAsync,
 } from 'expo-audio';
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
+import { finalURL } from './finalURL';
 import { emit, emitRemote, on, onRemote } from './listeners';
-import { playableURL } from './playableURL';
+import { isStream, pictureURL, soundURL } from './sources';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
-import { stayAwake } from './wakeLock';
+import { sleepAgain, stayAwake, wait } from './wakeLock';
 
 const jumpSeconds = 15;
 
 /** A position that is off by more than this many seconds was sought. */
 const tolerance = 1.5;
 
-/** Milliseconds between two looks at a player that waits for data. */
-const bufferingCheck = 1000;
+/** A stream that ends this many seconds early has lost its connection. */
+const earlyEnd = 10;
+
+// All in milliseconds.
+/** Between two looks at a silent player. */
+const silenceCheck = 1000;
+/** How long a stream may wait for data before it is loaded again, at first. */
+const shortestStall = 8000;
+/** Between two attempts to reach the host of a stream. */
+const reconnectInterval = 3000;
+/** After half a minute of silence in the background, iOS suspends the app. */
+const longestSilence = 20_000;
+/** After a longer pause, the address to which a stream has led may have expired. */
+const longestPause = 1_800_000;
 
 /** On iOS, a seek before the track has loaded crashes the app. */
 const seeksWhileLoading = () => Platform.OS === 'android';
@@ -44,6 +57,7 @@ let stage: 'expected' | 'loading' | 'starting' | 'loaded' | 'failed' = 'expected
 let isPrepared = false;
 /** Incremented for each track, so that async work for an earlier one can be discarded. */
 let trackCount = 0;
+let track: AudioTrack = { address: '', title: '' };
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
 
 let state: AudioState = 'none';
@@ -55,15 +69,26 @@ let progress: AudioProgress = { position: 0, duration: 0, buffered: 0 };
 let progressAt = 0;
 let seekCount = 0;
 let isSeeking = false;
-let bufferingTimer: ReturnType<typeof setInterval> | undefined;
+let silenceTimer: ReturnType<typeof setInterval> | undefined;
+/** When the track was paused, or began to wait for data. */
+let silentSince = 0;
+/** How long the stream may wait for data. */
+let patience = shortestStall;
+/** Where the stream last ended too early. */
+let brokeOffAt = -1;
+
+const isWaiting = () => state === 'connecting' || state === 'buffering';
 
 function setState(next: AudioState): void {
   if (next === state) return;
+  if (!isWaiting()) silentSince = Date.now();
   state = next;
-  if (next === 'connecting' || next === 'buffering') stayAwake();
-  clearInterval(bufferingTimer);
-  // iOS sends no update when a headset pauses a player that waits for data.
-  if (next === 'buffering') bufferingTimer = setInterval(followPlayer, bufferingCheck);
+  if (isWaiting()) stayAwake();
+  if (next === 'playing') sleepAgain();
+  clearInterval(silenceTimer);
+  if (Platform.OS === 'ios' && next !== 'playing' && next !== 'none') {
+    silenceTimer = setInterval(followSilence, silenceCheck);
+  }
   emit('state', next);
 }
 
@@ -81,19 +106,27 @@ function setProgress(position: number, duration = progress.duration): void {
 function showControls(): void {
   if (hasControls) player?.updateLockScreenMetadata(metadata);
   else {
-    player?.setActiveForLockScreen(true, metadata, {
-      // Without this, iOS treats a track as a live stream until its duration is known.
-      isLiveStream: false,
-      showSeekForward: true,
-      showSeekBackward: true,
-      seekForwardIntervalSeconds: jumpSeconds,
-      seekBackwardIntervalSeconds: jumpSeconds,
-    });
+    try {
+      player?.setActiveForLockScreen(true, metadata, {
+        // Without this, iOS treats a track as a live stream until its duration is known.
+        isLiveStream: false,
+        showSeekForward: true,
+        showSeekBackward: true,
+        seekForwardIntervalSeconds: jumpSeconds,
+        seekBackwardIntervalSeconds: jumpSeconds,
+      });
+      hasControls = true;
+    } catch {
+      // Android may refuse them to an app in the background. They are shown once that is open.
+    }
   }
-  hasControls = true;
 }
 
 function start(): void {
+  if (isExpired()) {
+    reload();
+    return;
+  }
   if (!hasControls) showControls();
   player?.play();
   // Nothing may come of it: during a phone call, iOS refuses to play.
@@ -124,6 +157,7 @@ async function startHere(reached: number): Promise<void> {
 }
 
 function begin({ currentTime, duration }: AudioStatus): void {
+  silentSince = Date.now();
   player?.setPlaybackRate(speed);
   // On Android the track is at its start position, unless the lock screen has sought meanwhile.
   setProgress(seeksWhileLoading() ? currentTime : progress.position, duration);
@@ -133,9 +167,26 @@ function begin({ currentTime, duration }: AudioStatus): void {
 function fail(reason: string): void {
   // Ends a seek to the start position, which would mark the track as loaded.
   trackCount += 1;
+  // A later press on play outside the app then shows in the player's status.
+  if (Platform.OS === 'ios') player?.pause();
   setState(shouldPlay ? 'stopped' : 'paused');
   shouldPlay = false;
   emit('error', reason);
+}
+
+/** An iPhone also reports an end when a stream has lost its connection. */
+function finish({ currentTime, duration }: AudioStatus): void {
+  const isEarly = Platform.OS === 'ios' && duration - currentTime > earlyEnd;
+  // If it ends there again, its host states a wrong length.
+  if (isEarly && isStream(track) && Math.abs(currentTime - brokeOffAt) > earlyEnd) {
+    brokeOffAt = currentTime;
+    shouldPlay = true;
+    setProgress(currentTime);
+    void reconnect();
+  } else {
+    // A file that doesn't tell its length, or a wrong one, is as long as it has played.
+    end(isEarly ? currentTime : duration || progress.duration || currentTime);
+  }
 }
 
 function end(duration: number): void {
@@ -143,10 +194,10 @@ function end(duration: number): void {
   shouldPlay = false;
   // Without a pause, a later seek would resume playback.
   player?.pause();
-  // The next episode may follow.
-  stayAwake();
   setProgress(duration, duration);
   setState('paused');
+  // The next episode may follow.
+  stayAwake();
   emit('end', undefined);
 }
 
@@ -170,8 +221,7 @@ function onStatus({ error, didJustFinish, playbackState, playing }: AudioStatus)
   } else if (now.isLoaded && stage === 'loading') {
     begin(now);
   } else if (didJustFinish && stage === 'loaded' && !hasEnded) {
-    // A file that doesn't tell its length is as long as it has played.
-    end(now.duration || progress.duration || now.currentTime);
+    finish(now);
   } else {
     followPlayer();
   }
@@ -186,8 +236,9 @@ function followPlayer(): void {
   if (isFailedOnAndroid && now.isLoaded) stage = 'loaded';
   if (stage !== 'loaded' && !isFailedOnAndroid) return;
 
-  // While Android buffers, it repeats whether it played before.
-  const isKnown = Platform.OS === 'ios' || !now.isBuffering;
+  // While Android buffers, it repeats whether it played before. An idle player has failed or stopped,
+  // which JavaScript learns of later.
+  const isKnown = Platform.OS === 'ios' || !(now.isBuffering || now.playbackState === 'idle');
   const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';
   if (isKnown) shouldPlay = now.timeControlStatus !== 'paused';
   const isSought = !isSeeking && hasJumped(now.currentTime);
@@ -199,13 +250,45 @@ function followPlayer(): void {
   // iOS ignores a speed that is set while it waits for data, and forgets it after a phone call.
   if (now.playing && Math.abs(now.playbackRate - speed) > 0.01) player.setPlaybackRate(speed);
 
-  if (!shouldPlay) setState('paused');
+  // After a start with a headset, car or watch there may be no controls, and then Android soon ends
+  // the playback of a locked phone.
+  const isAllowed = isResumed || AppState.currentState === 'active';
+  if (shouldPlay && !hasControls && isAllowed) showControls();
+  if (isResumed && isExpired()) reload();
+  else if (!shouldPlay) setState('paused');
   else setState(now.playing && !now.isBuffering ? 'playing' : 'buffering');
   emit('progress', progress);
   if (isSought) emitRemote('remote-seek', position);
   // A listener of the events above may have paused the player again.
   if (isResumed && shouldPlay) emitRemote('remote-play');
 }
+
+/**
+ * Looks at an iPhone's player while nothing sounds: it sends no update when it has no data and is told
+ * to play or to pause, and it never goes on by itself with a stream whose connection was lost.
+ */
+function followSilence(): void {
+  const isPaused = player?.currentStatus.timeControlStatus === 'paused';
+  const isGone = stage === 'expected' && state !== 'connecting';
+  if (isGone || (isPaused && !shouldPlay)) return;
+  if (!isPaused && stage !== 'loaded') {
+    // Play was pressed outside the app, but there is nothing to play yet, or not from the start.
+    player?.pause();
+    emitRemote('remote-play');
+  }
+  followPlayer();
+  const isStalled = isWaiting() && Date.now() - silentSince > patience;
+  if (isStalled && isStream(track) && (stage === 'loaded' || stage === 'starting')) {
+    void reconnect();
+  }
+}
+
+/** Whether the user has paused so long that Android may no longer load the rest of the stream. */
+const isExpired = () =>
+  Platform.OS === 'android' &&
+  state === 'paused' &&
+  isStream(track) &&
+  Date.now() - silentSince > longestPause;
 
 /** Whether a position is due to a seek, and not to playback or the restart of an ended track. */
 function hasJumped(to: number): boolean {
@@ -229,18 +312,60 @@ function soughtPosition({ currentTime, duration, isLoaded }: AudioStatus): numbe
     : currentTime;
 }
 
-async function load(track: AudioTrack): Promise<void> {
-  const count = ++trackCount;
-  stage = 'expected';
+async function load(next: AudioTrack): Promise<void> {
+  track = next;
+  patience = shortestStall;
+  brokeOffAt = -1;
   shouldPlay = false;
+  empty();
+  setProgress(0, 0);
+  await fill();
+}
+
+/** Loads the track again at its place. */
+function reload(): void {
+  empty();
+  void fill();
+}
+
+/** The same for a stream that has lost its connection, as soon as its host answers. */
+async function reconnect(): Promise<void> {
+  empty();
+  const count = trackCount;
+  let isLost = false;
+  while (!(await finalURL(track))) {
+    if (count !== trackCount) return;
+    isLost = true;
+    if (AppState.currentState === 'background' && Date.now() - silentSince > longestSilence) {
+      // The sound mustn't begin out of nowhere once the app runs again.
+      shouldPlay = false;
+      stage = 'failed';
+      fail('The connection was lost');
+      return;
+    }
+    await wait(reconnectInterval);
+  }
+  if (count !== trackCount) return;
+  // If the host has answered at once, the stream may just be slow.
+  if (!isLost) patience *= 2;
+  await fill();
+}
+
+/** Takes the track from the native player. */
+function empty(): void {
+  trackCount += 1;
+  stage = 'expected';
   hasEnded = false;
   isSeeking = false;
   player?.pause();
   setState('connecting');
-  setProgress(0, 0);
+}
+
+/** Gives the track to the native player. */
+async function fill(): Promise<void> {
+  const count = trackCount;
   try {
-    const uri = await playableURL(track.address);
-    const artworkUrl = track.artwork ? await playableURL(track.artwork) : undefined;
+    const artworkUrl = track.artwork ? await pictureURL(track.artwork) : undefined;
     await setAudioModeAsync(audioMode);
     if (count !== trackCount) return;
     metadata = { title: track.title, artist: track.artist, artworkUrl };
@@ -249,12 +374,14 @@ async function load(track: AudioTrack): Promise<void> {
       player = createAudioPlayer(null, { keepAudioSessionActive: true });
       player.addListener('playbackStatusUpdate', onStatus);
     }
+    // Android lets nothing sound while it is locked, unless the controls are already there.
+    if (hasControls || shouldPlay) showControls();
+    const uri = await soundURL(track);
+    if (count !== trackCount) return;
     player.replace({ uri, headers });
     stage = 'loading';
     isPrepared = false;
     if (seeksWhileLoading() && progress.position > 0) void seekPlayer(progress.position);
-    // Android lets nothing sound while it is locked, unless the controls are already there.
-    if (hasControls || shouldPlay) showControls();
   } catch (failure) {
     if (count === trackCount) fail(String(failure));
   }

@@ -1,5 +1,5 @@
 import { emit, emitRemote, on, onRemote } from './listeners';
-import { playableURL } from './playableURL';
+import { pictureURL, soundURL } from './sources';
 import type { Audio, AudioState, AudioTrack, RemoteEvent } from './types';
 
 const remoteEvents: Partial<Record<MediaSessionAction, RemoteEvent>> = {
@@ -116,8 +116,8 @@ async function load(track: AudioTrack): Promise<void> {
   shouldPlay = false;
   setState('connecting');
   reportProgress();
-  const address = await playableURL(track.address);
-  const artwork = track.artwork ? await playableURL(track.artwork) : undefined;
+  const address = await soundURL(track);
+  const artwork = track.artwork ? await pictureURL(track.artwork) : undefined;
   if (count !== trackCount) return;
   element.src = address;
   showControls(track, artwork);

@@ -1,14 +1,30 @@
 import { requireOptionalNativeModule } from 'expo';
 
-/** Our own native module, in modules/wake-lock. Only Android needs it. */
-const wakeLock = requireOptionalNativeModule<{ hold(milliseconds: number): void }>(
-  'SonaveraWakeLock',
-);
+interface WakeLock {
+  hold(milliseconds: number): void;
+  release(): void;
+  /** Only on Android: iOS doesn't pause JavaScript's timers. */
+  wait?(milliseconds: number): Promise<void>;
+}
 
+/** Our own native module, in modules/wake-lock. */
+const wakeLock = requireOptionalNativeModule<WakeLock>('SonaveraWakeLock');
+
+/** In milliseconds. An iPhone grants about half of it. */
 const longestLoading = 60_000;
 
 /**
- * Keeps a locked phone awake until the next episode has loaded. Android itself does so only while
- * something sounds.
+ * Keeps the app running on a locked phone until the next episode sounds. The system itself does so
+ * only while something sounds.
  */
 export const stayAwake = () => wakeLock?.hold(longestLoading);
+
+/** Call it as soon as the app needn't stay awake: iOS ends apps that take longer than they should. */
+export const sleepAgain = () => wakeLock?.release();
+
+/** Resolves after this time, also in the background, where Android pauses JavaScript's timers. */
+export const wait = (milliseconds: number): Promise<void> =>
+  wakeLock?.wait?.(milliseconds) ??
+  new Promise((resolve) => {
+    setTimeout(resolve, milliseconds);
+  });

@@ -1,5 +1,5 @@
 import { File, Paths } from 'expo-file-system';
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState, type AppStateStatus, Platform } from 'react-native';
 import { files } from '.';
 
 const mockExcluded: string[] = [];
@@ -188,4 +188,42 @@ test('finds and removes what is kept, and minds nothing missing', async () => {
   await files.remove(path);
   await files.remove(path);
   expect(await files.urlOf(path)).toBeNull();
+});
+
+describe('a sound file on an iPhone', () => {
+  beforeEach(() => {
+    Platform.OS = 'ios';
+  });
+  afterEach(() => {
+    Platform.OS = 'android';
+  });
+
+  const store = async (name: string, text: string) => {
+    const path = `${files.documentsFolder}/episodes/${name}`;
+    transferBy((part) => part.writeSync(Uint8Array.from(text, (letter) => letter.charCodeAt(0))));
+    await files.download(address, path);
+    return path;
+  };
+
+  test.each([
+    ['7.mp3', 'ID3\x04 and sound', 'mp3'],
+    ['7.mp3', '\xff\xfb\x90 sound', 'mp3'],
+    ['7.mp3', '\xff\xf1\x50 sound', 'aac'],
+    ['7.php', '\xff\xf3\x90 sound', 'mp3'],
+    ['7.mp3', '\0\0\0\x1cftypM4A sound', 'm4a'],
+    ['7.M4B', '\0\0\0\x1cftypM4B sound', 'M4B'],
+    ['7.wma', 'something else', 'wma'],
+  ])('%s that begins with %j is played as .%s', async (name, text, extension) => {
+    const played = await files.soundURLOf(await store(name, text));
+    expect(played?.split('.').at(-1)).toBe(extension);
+    expect(new File(String(played)).size).toBe(text.length);
+  });
+
+  test('has no copy left once it is removed', async () => {
+    const path = await store('7.php', 'ID3\x04 and sound');
+    const played = new File(String(await files.soundURLOf(path)));
+    expect(played.exists).toBe(true);
+    await files.remove(path);
+    expect([played.exists, await files.soundURLOf(path)]).toEqual([false, null]);
+  });
 });

@@ -1,7 +1,9 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { Platform } from 'react-native';
 import { downloadFailure, isDownloadFailure } from './failure';
 import { restartWhenBack } from './restartWhenBack';
+import { betterExtension } from './soundType';
 import type { DownloadFailure, DownloadOptions, Files } from './types';
 import { isWebPage, sniffLength } from './webPage';
 import { withStallTimeout } from './withStallTimeout';
@@ -85,6 +87,25 @@ async function download(
   }
 }
 
+/** Where a stored sound file has a copy with another extension, if it needs one. */
+const copiesOf = (path: string) =>
+  new Directory(Paths.cache, 'sounds', encodeURIComponent(path.split('/').at(-1) ?? ''));
+
+/**
+ * An iPhone judges a sound file by its extension, which comes from the URL and may be wrong. Such a
+ * file is played from a copy, which takes up no space of its own on Apple's file system.
+ */
+function withBetterExtension(path: string, stored: File): File {
+  const extension = betterExtension(stored.name, firstBytesOf(stored));
+  if (!extension) return stored;
+  const folder = copiesOf(path);
+  if (folder.exists) folder.delete();
+  folder.create({ intermediates: true });
+  const copy = new File(folder, `sound.${extension}`);
+  stored.copySync(copy);
+  return copy;
+}
+
 export const files: Files = {
   documentsFolder,
   currentPath: (saved) => saved.replace(savedDocuments, `$1${documentsFolder}`),
@@ -92,6 +113,8 @@ export const files: Files = {
   remove: async (path) => {
     const file = new File(toFileURL(path));
     if (file.exists) file.delete();
+    const copies = copiesOf(path);
+    if (copies.exists) copies.delete();
   },
   removeFolder: async (path) => {
     const folder = new Directory(toFileURL(path));
@@ -100,5 +123,10 @@ export const files: Files = {
   urlOf: async (path) => {
     const file = new File(toFileURL(path));
     return file.exists ? file.uri : null;
+  },
+  soundURLOf: async (path) => {
+    const file = new File(toFileURL(path));
+    if (!file.exists) return null;
+    return Platform.OS === 'ios' ? withBetterExtension(path, file).uri : file.uri;
   },
 };

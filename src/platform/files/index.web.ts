@@ -74,6 +74,16 @@ async function download(
   }
 }
 
+async function urlOf(path: string): Promise<string | null> {
+  const known = objectURLs.get(path);
+  if (known) return known;
+  const file = await readValue<Blob>('files', path);
+  if (!file) return null;
+  const address = objectURLs.get(path) ?? URL.createObjectURL(file);
+  objectURLs.set(path, address);
+  return address;
+}
+
 export const files: Files = {
   documentsFolder: '/documents',
   currentPath: (saved) => saved,
@@ -86,13 +96,6 @@ export const files: Files = {
     await removeValuesUnder('files', path);
     revokeURLs((stored) => stored.startsWith(`${path}/`));
   },
-  urlOf: async (path) => {
-    const known = objectURLs.get(path);
-    if (known) return known;
-    const file = await readValue<Blob>('files', path);
-    if (!file) return null;
-    const address = objectURLs.get(path) ?? URL.createObjectURL(file);
-    objectURLs.set(path, address);
-    return address;
-  },
+  urlOf,
+  soundURLOf: urlOf,
 };

@@ -33,8 +33,10 @@ export type Files = {
   remove(path: string): Promise<void>;
   removeFolder(path: string): Promise<void>;
   /**
-   * A URL for playing or showing a stored file, valid until the app exits. Null if the file is
+   * A URL for showing a stored file, valid until the app exits. Null if the file is
    * missing.
    */
   urlOf(path: string): Promise<string | null>;
+  /** The same for playing a sound file, whose extension may be wrong. */
+  soundURLOf(path: string): Promise<string | null>;
 };

@@ -1,5 +1,5 @@
 import type { AudioStatus } from 'expo-audio';
-import { toJavaScript } from './clock';
+import { isSuspended, toJavaScript } from './clock';
 import { Deck } from './deck';
 
 type Listener = (status: AudioStatus) => void;
@@ -144,6 +144,7 @@ export abstract class NativeAudio {
 
   callEnds(): void {
     this.isCallActive = false;
+    if (isSuspended()) return;
     const interrupted = this.registered().filter(({ isInterrupted }) => isInterrupted);
     for (const player of interrupted) {
       player.isInterrupted = false;

@@ -143,12 +143,16 @@ export class AndroidAudio extends NativeAudio {
     return !this.isCallActive;
   }
 
-  /** A foreground service can't be started from the background. */
   override showControls(player: AndroidPlayer): void {
-    if (!this.isLocked || this.controlled) super.showControls(player);
+    if (this.isLocked && !this.controlled) {
+      throw new Error('A foreground service can’t be started from the background');
+    }
+    super.showControls(player);
   }
 
   override press(button: Button): void {
+    // Each player has a media session of its own, which headsets reach also without controls.
+    if (!this.controlled && button === 'play') [...this.players].at(-1)?.playFromOutside();
     super.press(button);
     if (button === 'previous') this.controlled?.jumpTo(0);
     if (button !== 'stop') return;

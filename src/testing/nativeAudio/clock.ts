@@ -7,19 +7,25 @@ let clearNativeTimer = clearTimeout;
 
 type TimerID = ReturnType<typeof setTimeout>;
 
-/** JavaScript's timers that came due while they were suspended. */
-const overdue = new Map<TimerID, () => void>();
-let isSuspended = false;
+/** What of JavaScript doesn't run now. */
+type Suspended = 'nothing' | 'timers' | 'everything';
+
+/** What came due while it was suspended. Timers are stored by their id. */
+const overdue = new Map<unknown, () => void>();
+let suspended: Suspended = 'nothing';
 let suspendableTimeout: typeof setTimeout | undefined;
 
 /** How late JavaScript runs what the native side sends, in milliseconds. */
 export const bridge = { delay: 20 };
 let lastArrival = 0;
 
-/** Android suspends JavaScript's timers while the app is in the background, and later runs them. */
-export function suspendTimers(suspend: boolean): void {
-  isSuspended = suspend;
-  if (suspend) return;
+/**
+ * Android suspends JavaScript's timers while the app is in the background, iOS the whole app once it
+ * is silent. What came due meanwhile runs later.
+ */
+export function suspend(what: Suspended): void {
+  suspended = what;
+  if (what !== 'nothing') return;
   const late = [...overdue.values()];
   overdue.clear();
   for (const run of late) run();
@@ -27,7 +33,7 @@ export function suspendTimers(suspend: boolean): void {
 
 /** Call after `jest.useFakeTimers()`, which resets the timers. */
 export function installClock(): void {
-  isSuspended = false;
+  suspended = 'nothing';
   overdue.clear();
   lastArrival = 0;
   bridge.delay = 20;
@@ -40,7 +46,7 @@ export function installClock(): void {
   const suspendable = (schedule: typeof setTimeout | typeof setInterval) =>
     ((run: (...values: unknown[]) => void, delay?: number, ...values: unknown[]) => {
       const id = schedule(() => {
-        if (isSuspended) overdue.set(id, () => run(...values));
+        if (suspended !== 'nothing') overdue.set(id, () => run(...values));
         else run(...values);
       }, delay) as TimerID;
       return id;
@@ -64,9 +70,19 @@ export function after(delay: number, run: () => void): () => void {
   return () => clearNativeTimer(id);
 }
 
+/** Whether not even the app's native code runs. */
+export const isSuspended = () => suspended === 'everything';
+
+/** Like `after`, for what runs JavaScript, such as a response from the network. */
+export const arriveAfter = (delay: number, run: () => void) =>
+  after(delay, () => {
+    if (isSuspended()) overdue.set(run, run);
+    else run();
+  });
+
 /** Sends something to JavaScript, which runs it later, but always in the order of sending. */
 export function toJavaScript(run: () => void): void {
   const now = Date.now();
   lastArrival = Math.max(now + bridge.delay, lastArrival);
-  after(lastArrival - now, run);
+  arriveAfter(lastArrival - now, run);
 }

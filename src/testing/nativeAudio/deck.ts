@@ -35,6 +35,8 @@ export class Deck {
   private startedAt = 0;
   /** The position up to which the deck can play without a connection. */
   private loadedTo = 0;
+  /** The file's connection was lost, and the deck never asks for another one. */
+  private isCutOff = false;
   private cancelNext = () => {};
   private readonly onChange: () => void;
   private readonly patience: () => number;
@@ -65,7 +67,7 @@ export class Deck {
   }
 
   private get canLoad(): boolean {
-    return hosts.isOnline || this.isOnPhone;
+    return this.isOnPhone || (hosts.isOnline && !this.isCutOff);
   }
 
   load(address: string): void {
@@ -73,6 +75,7 @@ export class Deck {
       Object.assign(this, { address, phase: 'buffering', length: 0, error: null });
       this.start = 0;
       this.loadedTo = 0;
+      this.isCutOff = false;
     });
   }
 
@@ -116,8 +119,21 @@ export class Deck {
   connectionChanged(): void {
     this.change(() => {
       const isLoaded = this.phase === 'ready' || this.phase === 'ended';
-      if (isLoaded) this.loadedTo = Math.min(this.start + bufferLength, this.length);
+      if (isLoaded && !this.isCutOff) {
+        this.loadedTo = Math.min(this.start + bufferLength, this.length);
+      }
+      // Only a deck that gives up without data, as Android's does, has tried to connect again.
+      this.isCutOff = this.patience() === Number.POSITIVE_INFINITY;
     });
+  }
+
+  /** The host closes the connection, which counts as the file's end. */
+  breakOff(): void {
+    this.change(() => {
+      this.phase = 'ended';
+      this.isCutOff = true;
+    });
+    this.onChange();
   }
 
   private change(apply: () => void): void {

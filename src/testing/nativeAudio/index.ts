@@ -1,7 +1,7 @@
 import { AppState, Platform } from 'react-native';
 import { phone } from '../phone';
 import { AndroidAudio } from './android';
-import { installClock, suspendTimers } from './clock';
+import { after, installClock, suspend } from './clock';
 import { hosts } from './deck';
 import { AppleAudio } from './ios';
 import type { Button, NativeAudio } from './NativePlayer';
@@ -18,13 +18,34 @@ jest.mock('expo-audio', () => ({
 }));
 
 let awakeUntil = 0;
+/** When something last sounded, or somebody locked the phone or pressed a button of the lock screen. */
+let activeAt = 0;
+
+/** Milliseconds for which an iPhone's app may go on without a sound, if it asks for them. */
+const longestSilence = 30_000;
+
 Object.assign(globalThis.expo.modules, {
   SonaveraWakeLock: {
     hold: (milliseconds: number) => {
       awakeUntil = Date.now() + milliseconds;
+      if (phone.system === 'ios') awakeUntil = Math.min(awakeUntil, activeAt + longestSilence);
     },
+    release: () => {
+      awakeUntil = 0;
+    },
+    wait: (milliseconds: number) => new Promise<void>((resolve) => after(milliseconds, resolve)),
   },
 });
+
+/** Suspends a locked iPhone's app some seconds after it has fallen silent. */
+function watchSilence(): void {
+  after(1000, () => {
+    if (heardFiles().length > 0) activeAt = Date.now();
+    const isSilent = Date.now() > Math.max(awakeUntil, activeAt + 5000);
+    if (phone.system === 'ios') suspend(mockSystem.isLocked && isSilent ? 'everything' : 'nothing');
+    watchSilence();
+  });
+}
 
 const initialHosts = structuredClone(hosts);
 
@@ -34,9 +55,11 @@ export function installNativeAudio(name: 'android' | 'ios'): void {
   Platform.OS = name;
   Object.assign(hosts, structuredClone(initialHosts), { isOnline: phone.isOnline });
   awakeUntil = 0;
+  activeAt = Date.now();
   installClock();
   mockSystem = name === 'android' ? new AndroidAudio() : new AppleAudio();
   system.setLocked(false);
+  watchSilence();
 }
 
 /** What the listener hears: nothing, a file, or by mistake several. */
@@ -63,24 +86,33 @@ export function lockScreen() {
   );
 }
 
-/** Whether Android keeps running while the phone is locked. */
+/** Whether the app keeps running while the phone is locked. */
 export const isAwake = () => heardFiles().length > 0 || Date.now() < awakeUntil;
 
 /** What happens on the phone outside the app. */
 export const system = {
   /** Presses a button of the lock screen or a headset. */
-  press: (button: Button) => mockSystem.press(button),
+  press: (button: Button) => {
+    activeAt = Date.now();
+    if (phone.system === 'ios') suspend('nothing');
+    mockSystem.press(button);
+  },
   dragTo: (position: number) => mockSystem.dragTo(position),
   setLocked: (isLocked: boolean) => {
     mockSystem.isLocked = isLocked;
+    activeAt = Date.now();
     AppState.currentState = isLocked ? 'background' : 'active';
-    suspendTimers(isLocked && phone.system === 'android');
+    suspend(isLocked && phone.system === 'android' ? 'timers' : 'nothing');
   },
   /** A call or a spoken direction, after which the episode plays on. */
   interrupt: () => mockSystem.callBegins(),
   endInterruption: () => mockSystem.callEnds(),
   playOtherApp: () => mockSystem.otherAppPlays(),
   unplugHeadset: () => mockSystem.headsetUnplugged(),
+  /** The hosts close their connections in the middle of the files. */
+  breakStreams: () => {
+    for (const { deck } of mockSystem.players) deck.breakOff();
+  },
 };
 
 /** Breaks or restores the connection of the whole phone. */
@@ -93,6 +125,6 @@ export function setOnline(isOnline: boolean): void {
   for (const { deck } of mockSystem.players) deck.connectionChanged();
 }
 
-export { after, bridge } from './clock';
+export { arriveAfter as after, bridge } from './clock';
 export { hosts } from './deck';
 export type { Button } from './NativePlayer';
