@@ -53,6 +53,8 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
         accessibilityLabel=""
         cachePolicy="memory-disk"
         contentFit={fits[resizeMode]}
+        // Centred, as by default, but iOS doesn't divide by the picture's size, which could be zero.
+        contentPosition={{}}
         {...props}
         key={attempt}
         onError={() => setFailedAttempt(attempt)}
