@@ -11,6 +11,7 @@ import { startDownloadQueue } from '@/state/catalogue/downloadQueue';
 import { watchLibrary } from '@/state/library/watchLibrary';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { watchFollows } from '@/state/user/watchFollows';
+import { limitPictureMemory } from '@/ui_kit/images/limitPictureMemory';
 import { resendProtections } from './resendProtections';
 
 let areStarted = false;
@@ -29,6 +30,7 @@ export function startServices(): void {
     resendProtections,
   });
 
+  limitPictureMemory();
   AppState.addEventListener('change', handleAppStateChange);
   startNetworkStatusWatcher();
   watchFollows();
