@@ -3,6 +3,7 @@ import { startNetworkStatusWatcher } from '@/core/appState/NetworkStatusWatcher'
 import { handleAppStateChange } from '@/core/appState/ratingSessions';
 import { inject } from '@/core/injected';
 import { dispatch } from '@/core/store';
+import { files } from '@/platform/files';
 import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
 import { startSleepTimer } from '@/player/sleepTimer';
@@ -39,4 +40,5 @@ export function startServices(): void {
   startPlayer();
   startSleepTimer();
   startDownloadQueue();
+  files.removeInterrupted().catch(() => {});
 }
