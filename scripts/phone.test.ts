@@ -41,7 +41,12 @@ for (const [system, programs, missing] of computers) {
       mkdirSync(dirname(join(home, path)), { recursive: true });
       writeFileSync(join(home, path), `#!/bin/sh\necho '${output}' >&2`, { mode: 0o755 });
     }
-    const env = { HOME: home, PATH: join(home, 'bin'), ANDROID_HOME: join(home, 'sdk') };
+    const env: NodeJS.ProcessEnv = {
+      NODE_ENV: 'test',
+      HOME: home,
+      PATH: join(home, 'bin'),
+      ANDROID_HOME: join(home, 'sdk'),
+    };
     const { stderr } = spawnSync(process.execPath, [script, system], { env, encoding: 'utf8' });
     rmSync(home, { recursive: true });
     assert.equal(stderr, `npm run ${system} needs ${missing}.\n`);
