@@ -15,7 +15,7 @@ const backup = requireOptionalNativeModule<{ exclude(folder: string): void }>('S
 
 const leastFreeSpace = 10_000_000;
 
-/** Begins the names of files that are being downloaded, so that earlier runs' can be told apart. */
+/** Begins the names of the files that this run of the app downloads, to tell earlier runs' apart. */
 const thisRun = `download-${Date.now()}-`;
 let downloadCount = 0;
 
@@ -53,6 +53,7 @@ async function download(
   path: string,
   { headers, onProgress, signal }: DownloadOptions = {},
 ): Promise<void> {
+  // In the cache folder, which the system may clear, so a killed app leaves nothing for good.
   const part = new File(Paths.cache, `${thisRun}${++downloadCount}`);
   let size = 0;
   const receive = (signal: AbortSignal, bytesArrived: () => void) =>

@@ -53,7 +53,8 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
         accessibilityLabel=""
         cachePolicy="memory-disk"
         contentFit={fits[resizeMode]}
-        // Centred, as by default, but iOS doesn't divide by the picture's size, which could be zero.
+        // Centred, as by default, but without the division that ends the app on iOS if a picture has
+        // no size.
         contentPosition={{}}
         {...props}
         key={attempt}
