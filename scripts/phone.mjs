@@ -12,25 +12,36 @@ for (const file of ['.env.local', '.env'].map((name) => join(root, name)).filter
   process.loadEnvFile?.(file);
 }
 
-const androidSDK = [
+const sdkFolders = [
   process.env.ANDROID_HOME,
   process.env.ANDROID_SDK_ROOT,
   join(homedir(), 'Library/Android/sdk'),
   join(homedir(), 'Android/Sdk'),
-].find((folder) => folder && existsSync(join(folder, 'platform-tools/adb')));
+];
+const folderWith = (program) =>
+  sdkFolders.find((folder) => folder && existsSync(join(folder, 'platform-tools', program)));
+const androidSDK = folderWith('adb');
 // Gradle doesn't look into the default folders.
 if (androidSDK) process.env.ANDROID_HOME = androidSDK;
 const adb = join(androidSDK ?? '', 'platform-tools/adb');
 const java = process.env.JAVA_HOME ? join(process.env.JAVA_HOME, 'bin/java') : 'java';
 
-/** The required tools, each with a command that succeeds if the tool is installed. */
+const sdkName = folderWith('adb.exe')
+  ? 'the Android SDK for Linux (ANDROID_HOME is the one for Windows)'
+  : 'the Android SDK (set ANDROID_HOME)';
+
+/** The required tools, each with a command that succeeds, and perhaps what it must print. */
 const tools = {
   android: {
-    'the Android SDK (set ANDROID_HOME)': [adb, ['version']],
-    'JDK 17 (set JAVA_HOME)': [java, ['-version']],
+    [sdkName]: [adb, ['version']],
+    'JDK 17 or 21 (set JAVA_HOME)': [java, ['-version'], /version "(17|21)\b/],
   },
   ios: {
-    'Xcode (on a Mac)': ['xcodebuild', ['-version']],
+    'Xcode 26.4 or later (on a Mac, chosen with xcode-select)': [
+      'xcodebuild',
+      ['-version'],
+      /Xcode (26\.([4-9]|\d\d)|2[7-9]|[3-9]\d)/,
+    ],
     CocoaPods: ['pod', ['--version']],
   },
 };
@@ -51,8 +62,9 @@ const networks = {
 
 async function requireTools() {
   const missing = [];
-  for (const [name, command] of Object.entries(tools[system])) {
-    if ((await run(...command)).code !== 0) missing.push(name);
+  for (const [name, [command, args, expected = /./]] of Object.entries(tools[system])) {
+    const { code, output } = await run(command, args);
+    if (code !== 0 || !expected.test(output)) missing.push(name);
   }
   if (missing.length > 0) throw new Error(`npm run ${system} needs ${missing.join(' and ')}.`);
 }

@@ -3,6 +3,7 @@ import { startNetworkStatusWatcher } from '@/core/appState/NetworkStatusWatcher'
 import { handleAppStateChange } from '@/core/appState/ratingSessions';
 import { inject } from '@/core/injected';
 import { dispatch } from '@/core/store';
+import { files } from '@/platform/files';
 import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
 import { startSleepTimer } from '@/player/sleepTimer';
@@ -11,6 +12,7 @@ import { startDownloadQueue } from '@/state/catalogue/downloadQueue';
 import { watchLibrary } from '@/state/library/watchLibrary';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { watchFollows } from '@/state/user/watchFollows';
+import { limitPictureMemory } from '@/ui_kit/images/limitPictureMemory';
 import { resendProtections } from './resendProtections';
 
 let areStarted = false;
@@ -29,6 +31,7 @@ export function startServices(): void {
     resendProtections,
   });
 
+  limitPictureMemory();
   AppState.addEventListener('change', handleAppStateChange);
   startNetworkStatusWatcher();
   watchFollows();
@@ -37,4 +40,5 @@ export function startServices(): void {
   startPlayer();
   startSleepTimer();
   startDownloadQueue();
+  files.removeInterrupted().catch(() => {});
 }

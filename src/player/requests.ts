@@ -1,5 +1,4 @@
-import { currentAppVersion } from '@/core/constants/appInfo';
-import { platformIsIOS } from '@/core/device/window';
+import { playerUserAgent } from '@/core/constants/appInfo';
 import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -7,9 +6,6 @@ import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { playingEpisode } from './records';
-
-const system = platformIsIOS() ? 'iOS' : 'Android';
-export const playerUserAgent = `Sonavera.${system} / ${currentAppVersion}`;
 
 const isStillOpen = (episodeID: number) => () => {
   const { isPlayerOpen, episodeID: current } = getState().episodePlayer.playerControlState;

@@ -1,4 +1,5 @@
 import { getImageURI } from '@/core/addresses/pictures';
+import { playerUserAgent } from '@/core/constants/appInfo';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { downloadedAudioPath, downloadedEpisode } from '@/server/downloads/entries';
@@ -15,7 +16,6 @@ import {
   sendPosition,
 } from './positions';
 import { type PlayingEpisode, streamOf } from './records';
-import { playerUserAgent } from './requests';
 
 /** The player's state for the loaded episode, until the next episode replaces it. */
 export interface Track {

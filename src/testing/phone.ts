@@ -59,6 +59,7 @@ jest.mock('@/platform/files', (): { files: Partial<Files> } => ({
   files: {
     documentsFolder: '/documents',
     currentPath: (saved) => saved,
+    removeInterrupted: async () => {},
     removeFolder: async (path) => {
       mockPhone.deleted.push(path);
     },

@@ -1,9 +1,13 @@
 import { device } from '@/platform/device';
+import { platformIsIOS } from '../device/window';
 import { settings } from '../settings';
 
 /** Title of every alert, and part of share texts. */
 export const appName = 'Sonavera';
 export const currentAppVersion = device.appVersion;
+
+/** Sent to the hosts of audio: some refuse the phone's own. */
+export const playerUserAgent = `Sonavera.${platformIsIOS() ? 'iOS' : 'Android'} / ${currentAppVersion}`;
 
 export const appstoreURL = settings.appstoreURL;
 export const playstoreURL = settings.playstoreURL;

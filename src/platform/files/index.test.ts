@@ -181,6 +181,24 @@ describe('a download that is cut off in the background', () => {
   });
 });
 
+test('a start deletes what the last run of the app left half downloaded, but no running download', async () => {
+  const left = new File(Paths.cache, 'download-1766850000000-1');
+  const picture = new File(Paths.cache, 'cover.png');
+  for (const file of [left, picture]) file.write('da');
+  let part: File | undefined;
+  transferBy((file) => {
+    part = file;
+    file.write('da');
+    return new Promise(() => {});
+  });
+  const cancelling = new AbortController();
+  const ended = files.download(address, path, { signal: cancelling.signal });
+  await files.removeInterrupted();
+  expect([left.exists, picture.exists, part?.exists]).toEqual([false, true, true]);
+  cancelling.abort();
+  await expect(ended).rejects.toMatchObject({ kind: 'cancelled' });
+});
+
 test('finds and removes what is kept, and minds nothing missing', async () => {
   transferBy(succeed);
   await files.download(address, path);

@@ -17,6 +17,8 @@ const backup = requireOptionalNativeModule<{ exclude(folder: string): void }>('S
 
 const leastFreeSpace = 10_000_000;
 
+/** Begins the names of the files that this run of the app downloads, to tell earlier runs' apart. */
+const thisRun = `download-${Date.now()}-`;
 let downloadCount = 0;
 
 /** Matches iOS's documents folder, as it was when a path was saved. */
@@ -53,8 +55,8 @@ async function download(
   path: string,
   { headers, onProgress, signal }: DownloadOptions = {},
 ): Promise<void> {
-  // Download into the cache folder: the system clears it, so a killed app leaves no partial file.
-  const part = new File(Paths.cache, `download-${Date.now()}-${++downloadCount}`);
+  // In the cache folder, which the system may clear, so a killed app leaves nothing for good.
+  const part = new File(Paths.cache, `${thisRun}${++downloadCount}`);
   let size = 0;
   const receive = (signal: AbortSignal, bytesArrived: () => void) =>
     File.createDownloadTask(toSafeURL(address), part, {
@@ -110,6 +112,12 @@ export const files: Files = {
   documentsFolder,
   currentPath: (saved) => saved.replace(savedDocuments, `$1${documentsFolder}`),
   download: restartWhenBack(download),
+  removeInterrupted: async () => {
+    for (const entry of Paths.cache.list()) {
+      const isDownload = entry.name.startsWith('download-');
+      if (isDownload && !entry.name.startsWith(thisRun)) entry.delete();
+    }
+  },
   remove: async (path) => {
     const file = new File(toFileURL(path));
     if (file.exists) file.delete();

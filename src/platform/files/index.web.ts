@@ -88,6 +88,8 @@ export const files: Files = {
   documentsFolder: '/documents',
   currentPath: (saved) => saved,
   download,
+  // Nothing is stored before it is complete.
+  removeInterrupted: async () => {},
   remove: async (path) => {
     await removeValue('files', path);
     revokeURLs((stored) => stored === path);

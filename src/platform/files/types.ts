@@ -29,6 +29,8 @@ export type Files = {
    * the app is back.
    */
   download(address: string, path: string, options?: DownloadOptions): Promise<void>;
+  /** Deletes what an earlier run of the app has left of downloads that its end interrupted. */
+  removeInterrupted(): Promise<void>;
   /** Does nothing if the file doesn't exist, and neither does `removeFolder`. */
   remove(path: string): Promise<void>;
   removeFolder(path: string): Promise<void>;

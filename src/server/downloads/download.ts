@@ -1,3 +1,4 @@
+import { playerUserAgent } from '@/core/constants/appInfo';
 import { showAlert } from '@/core/dialogs/alerts';
 import { getState } from '@/core/store';
 import { files } from '@/platform/files';
@@ -67,6 +68,7 @@ export async function downloadEpisodeAndSave(
   const audioPath = getEpisodeDownloadDirectory(episodeID, audioExtension(url));
   try {
     await files.download(url, audioPath, {
+      headers: { 'User-Agent': playerUserAgent },
       signal: transfer.signal,
       onProgress: throttled((downloadPercentage) => update({ downloadPercentage })),
     });

@@ -29,6 +29,7 @@ const picture = '/documents/episode_images/7.png';
 
 interface Transfer {
   from: string;
+  headers?: Record<string, string>;
   report(share: number): void;
   arrive(): void;
   fail(kind: DownloadFailureKind): void;
@@ -39,7 +40,7 @@ let transfers: Transfer[] = [];
 const kept = new Set<string>();
 
 Object.assign(files, {
-  download: (from: string, path: string, { signal, onProgress }: DownloadOptions) =>
+  download: (from: string, path: string, { headers, signal, onProgress }: DownloadOptions) =>
     new Promise<void>((resolve, reject) => {
       const fail = (kind: DownloadFailureKind) => reject(downloadFailure(kind));
       signal?.addEventListener('abort', () => fail('cancelled'));
@@ -47,7 +48,7 @@ Object.assign(files, {
         kept.add(path);
         resolve();
       };
-      transfers.push({ from, report: (share) => onProgress?.(share), arrive, fail });
+      transfers.push({ from, headers, report: (share) => onProgress?.(share), arrive, fail });
     }),
   remove: async (path: string) => {
     kept.delete(path);
@@ -101,6 +102,7 @@ test('keeps the audio, the picture and the latest record', async () => {
   const socket = await joinNetwork();
   start();
   expect(entryOf(7)).toMatchObject({ downloadPercentage: 0, apiConnectionCount: 1 });
+  expect(latest().headers).toEqual({ 'User-Agent': 'Sonavera.Android / 1.0.0' });
 
   const shares = new Set<number | undefined>();
   for (let share = 0.01; share < 1; share += 0.01) {

@@ -53,6 +53,9 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
         accessibilityLabel=""
         cachePolicy="memory-disk"
         contentFit={fits[resizeMode]}
+        // Centred, as by default, but without the division that ends the app on iOS if a picture has
+        // no size.
+        contentPosition={{}}
         {...props}
         key={attempt}
         onError={() => setFailedAttempt(attempt)}

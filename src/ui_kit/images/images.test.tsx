@@ -1,12 +1,15 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Image as RemoteImage } from 'expo-image';
 import type { ReactElement } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { appPictures } from '@/platform/appPictures';
+import { phone } from '@/testing/phone';
 import { AppImage } from './AppImage';
 import { AssetSizedImage } from './AssetSizedImage';
 import { AutoSizeImage } from './AutoSizeImage';
 import { images } from './images';
+import { limitPictureMemory } from './limitPictureMemory';
 import { ScaledIcon } from './ScaledIcon';
 
 const icon = images['final-images/back-arrow.png'];
@@ -88,4 +91,13 @@ test('AutoSizeImage waits for an address', async () => {
   await screen.rerender(<AutoSizeImage source={cover} width={100} />);
   expect(screen.queryByLabelText('Loading')).toBeNull();
   expect(picture().source).toEqual(cover);
+});
+
+test('the memory for pictures is limited on iOS, and left alone on Android, which would throw', () => {
+  const configure = jest.spyOn(RemoteImage, 'configureCache').mockReturnValue();
+  limitPictureMemory();
+  expect(configure).not.toHaveBeenCalled();
+  phone.system = 'ios';
+  limitPictureMemory();
+  expect(configure.mock.calls).toEqual([[{ maxMemoryCost: 150_000_000 }]]);
 });
