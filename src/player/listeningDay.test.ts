@@ -67,6 +67,17 @@ const situations: Record<string, Situation> = {
     await day.wait(10);
     day.expectScreen('playing', 1);
   },
+  'the sleep timer ends in a pause': async (day) => {
+    day.launch(1);
+    await day.wait(10);
+    day.startTimer(30);
+    day.pressButton();
+    system.setLocked(true);
+    await day.wait(day.some(40, 3000));
+    day.pressOutside('play');
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
   'a spoken direction interrupts for a few seconds': async (day) => {
     day.launch(1);
     await day.wait(20);
