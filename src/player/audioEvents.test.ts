@@ -175,7 +175,13 @@ describe('a player that was open when the app ended', () => {
     ['leads to the next episode', 1800, 2],
     ['goes on where the user has heard it again elsewhere', 900, 1],
   ])('after its end %s', async (_, onServer, playing) => {
-    const position = { episodeID: 1, position: 1797, playback: 1800, length: 1800, onServer: 1797 };
+    const position = {
+      episodeID: 1,
+      position: 1797,
+      playback: 1800,
+      audioLength: 1800,
+      onServer: 1797,
+    };
     const playerControlState = {
       isPlayerOpen: true,
       episodeID: 1,

@@ -12,9 +12,12 @@ import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch'
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { lastPosition, savedPositionOf, savePosition, sendUnsentPositions } from './positions';
 import {
+  awaitNext,
   compareWithServer,
   currentTrack,
+  markPlaying,
   playTrack,
+  reloadOnPlay,
   reloadTrack,
   reportPosition,
   restartIfFinished,
@@ -31,10 +34,13 @@ const retryDelay = 30_000;
 /** Milliseconds after which the user may have listened on another device. */
 const comparisonHolds = 60_000;
 
+/** The timestamp from which a track's listen may be posted. Infinity once it has been. */
+const listenDueAt = new WeakMap<Track, number>();
+
 /** Posts to the user's feed that they listened to the episode, once per track. */
 async function postListen(track: Track): Promise<void> {
-  if (track.isListenPosted || Date.now() < track.listenPostDueAt) return;
-  track.isListenPosted = true;
+  if (Date.now() < (listenDueAt.get(track) ?? 0)) return;
+  listenDueAt.set(track, Number.POSITIVE_INFINITY);
 
   const { episode_id } = track.episode;
   const reply = await dispatch(
@@ -50,8 +56,7 @@ async function postListen(track: Track): Promise<void> {
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
   } else if (reply.message === undefined) {
-    track.isListenPosted = false;
-    track.listenPostDueAt = Date.now() + retryDelay;
+    listenDueAt.set(track, Date.now() + retryDelay);
   }
 }
 
@@ -70,7 +75,7 @@ function handleError(): void {
   const track = currentTrack();
   if (!track || track.needsReload) return;
   // A paused episode fails silently, and is loaded again when the user presses play.
-  if (audio.state() === 'paused') track.needsReload = true;
+  if (audio.state() === 'paused') reloadOnPlay(track);
   else recoverFromError(track);
 }
 
@@ -78,9 +83,7 @@ function handleState(state: AudioState): void {
   const track = currentTrack();
   if (!track) return;
   if (state === 'playing') {
-    track.hasBegun = true;
-    track.isRetry = false;
-    track.needsReload = false;
+    markPlaying(track);
     if (track.awaitsNext) retryNext(track);
     // The clock may have been set back.
     else if (Math.abs(Date.now() - track.comparedAt) > comparisonHolds) compareWithServer(track);
@@ -96,7 +99,7 @@ function handleState(state: AudioState): void {
 async function retryNext(track: Track): Promise<void> {
   audio.pause();
   if (await playNextEpisode(track.episode.episode_id)) return;
-  track.awaitsNext = false;
+  awaitNext(track, false);
   audio.play();
 }
 
@@ -109,7 +112,7 @@ function handleDeletedDownload(): void {
   const isDeleted = track?.playsDownload && !downloadedAudioPath(track.episode.episode_id);
   if (!isDeleted || track.needsReload) return;
   if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
-  else track.needsReload = true;
+  else reloadOnPlay(track);
 }
 
 let hasAskedForRating = false;
@@ -121,7 +124,7 @@ function handleEnd(): void {
   savePosition(episode, audio.progress().position, { isAtEnd: true });
   reportPosition(track);
 
-  track.awaitsNext = getState().episodePlayer.playerControlState.playNextEpisode;
+  awaitNext(track, getState().episodePlayer.playerControlState.playNextEpisode);
   if (track.awaitsNext) playNextEpisode(episode.episode_id);
   else closePlayerForGood();
 
@@ -143,8 +146,8 @@ function restore(): void {
   dispatch(setKeepPlayerPaused(true));
   const track = playTrack(episode, lastPosition(episode).playback);
   // The app may have quit after the episode's end, before the next one could be asked for.
-  const hasEnded = savedPositionOf(episode.episode_id)?.isPlayed;
-  track.awaitsNext = hasEnded && playerControlState.playNextEpisode;
+  const hasEnded = savedPositionOf(episode.episode_id)?.isPlayed === true;
+  awaitNext(track, hasEnded && playerControlState.playNextEpisode);
 }
 
 /**

@@ -9,24 +9,31 @@ import { fetchServerPosition } from './positions';
 import { type PlayingEpisode, streamOf } from './records';
 import { autoReportIssue, checkAudio, fetchEpisode, fetchNextEpisode } from './requests';
 import {
+  awaitNext,
   clearKeepPaused,
   compareWithServer,
   currentTrack,
   downloadOf,
   keepPaused,
   playTrack,
+  reloadOnPlay,
   reloadTrack,
+  retryTrack,
   stopTrack,
   type Track,
 } from './track';
 
-/** Stops playback, removes the system's media controls, and closes the player. */
-export function closePlayerForGood(): void {
-  stopTrack();
+/**
+ * Stops playback, removes the system's media controls, and closes the player. Resolves when the
+ * server has been told the position.
+ */
+export function closePlayerForGood(): Promise<void> {
+  const isReported = stopTrack();
   audio.destroy();
   clearKeepPaused();
   dispatch(closePlayer());
   dispatch(clearEpisodeDetails());
+  return isReported;
 }
 
 /** Strips the query from the audio URL of tracking hosts, which play better without it. */
@@ -59,7 +66,7 @@ export const launchPlayer =
     if (isOpen && !(isOtherList && open.doNotPlayEpisode)) {
       const track = currentTrack();
       // An episode that has ended and is chosen again doesn't give way to the next one.
-      if (track) track.awaitsNext = false;
+      if (track) awaitNext(track, false);
       if (isOtherList) {
         dispatch(playerLaunched({ ...open, playlistID, playNextEpisode, episodeDetails }));
       }
@@ -151,17 +158,14 @@ export async function recoverFromError(track: Track): Promise<void> {
 
   if (check === 'unreachable') {
     setPreparing(false);
-    track.needsReload = true;
+    reloadOnPlay(track);
     // A failed request may already have shown the offline popup.
     const isPopupShown = getState().app.internetPopupShown;
     if (await checkInternetIsConected(!isPopupShown)) alertUnavailable();
   } else if (check === 'missing' || (track.isRetry && !track.playsDownload)) {
     await giveUp(episode);
   } else {
-    track.isRetry = true;
-    track.resolvedURL = check.address;
-    track.isDownloadUnreadable ||= track.playsDownload;
     setPreparing(false);
-    reloadTrack();
+    retryTrack(track, check.address);
   }
 }

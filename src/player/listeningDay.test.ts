@@ -5,7 +5,7 @@ import { secondsLeft } from './controls';
 
 /**
  * How often each situation is lived through, always with other delays. Set it to some hundreds after
- * a change to the player. About two in a thousand random days then fail because of a press that the
+ * a change to the player. About one in a thousand random days then fails because of a press that the
  * phone reports late or not at all, such as a pause on the lock screen while an episode loads.
  */
 const runs = Number(process.env.LISTENING_RUNS ?? 2);
