@@ -13,6 +13,7 @@ import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { lastPosition, savedPositionOf, savePosition, sendUnsentPositions } from './positions';
 import {
   awaitNext,
+  canTakeDownload,
   compareWithServer,
   currentTrack,
   markPlaying,
@@ -73,10 +74,12 @@ function handleProgress(): void {
 
 function handleError(): void {
   const track = currentTrack();
-  if (!track || track.needsReload) return;
+  if (!track) return;
+  const isPaused = audio.state() === 'paused';
+  if (canTakeDownload(track)) reloadTrack(!isPaused);
   // A paused episode fails silently, and is loaded again when the user presses play.
-  if (audio.state() === 'paused') reloadOnPlay(track);
-  else recoverFromError(track);
+  else if (isPaused) reloadOnPlay(track);
+  else if (!track.needsReload) recoverFromError(track);
 }
 
 function handleState(state: AudioState): void {
@@ -104,15 +107,17 @@ async function retryNext(track: Track): Promise<void> {
 }
 
 /**
- * When the playing episode's download is deleted, switches to streaming: immediately during
- * playback, otherwise at the next press on play.
+ * Changes over to the stream when the playing episode's download is deleted, and to the download when
+ * the stream has run dry.
  */
-function handleDeletedDownload(): void {
+function followDownload(): void {
   const track = currentTrack();
-  const isDeleted = track?.playsDownload && !downloadedAudioPath(track.episode.episode_id);
-  if (!isDeleted || track.needsReload) return;
-  if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
-  else reloadOnPlay(track);
+  if (!track) return;
+  const state = audio.state();
+  const isDeleted = track.playsDownload && !downloadedAudioPath(track.episode.episode_id);
+  const isActive = ['playing', 'buffering', 'connecting'].includes(state);
+  if (isDeleted && !isActive) reloadOnPlay(track);
+  else if (isDeleted || (state === 'buffering' && canTakeDownload(track))) reloadTrack();
 }
 
 let hasAskedForRating = false;
@@ -176,7 +181,8 @@ export function startPlayer(): () => void {
     audio.on('error', handleError),
     audio.on('end', handleEnd),
     audio.on('state', handleState),
-    store.subscribe(handleDeletedDownload),
+    audio.on('state', followDownload),
+    store.subscribe(followDownload),
   ];
   restore();
   synchronisePositions();

@@ -13,11 +13,9 @@ import {
   clearKeepPaused,
   compareWithServer,
   currentTrack,
-  downloadOf,
   keepPaused,
   playTrack,
   reloadOnPlay,
-  reloadTrack,
   retryTrack,
   stopTrack,
   type Track,
@@ -139,11 +137,6 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
  * player stays open and a press on play retries.
  */
 export async function recoverFromError(track: Track): Promise<void> {
-  // The episode may have been downloaded while it was streaming.
-  if (!track.playsDownload && downloadOf(track)) {
-    reloadTrack();
-    return;
-  }
   const { playerControlState: launch, playingEpisodeDetails } = getState().episodePlayer;
   const episode = playingEpisodeDetails ?? track.episode;
   const setPreparing = (doNotPlayEpisode: boolean) =>
@@ -156,7 +149,10 @@ export async function recoverFromError(track: Track): Promise<void> {
   const check = await checkAudio(episode.audio || streamOf(episode), hasPlayed);
   if (!isCurrent()) return;
 
-  if (check === 'unreachable') {
+  if (['playing', 'buffering'].includes(audio.state())) {
+    // On Android, the lock screen's play button has loaded the audio again.
+    setPreparing(false);
+  } else if (check === 'unreachable') {
     setPreparing(false);
     reloadOnPlay(track);
     // A failed request may already have shown the offline popup.

@@ -67,10 +67,10 @@ export function pictureOf(episode: PlayingEpisode | null): string {
 }
 
 /** The path of the episode's download, which needs no connection. */
-export const downloadOf = ({ episode, isDownloadUnreadable }: Track): string | undefined =>
+const downloadOf = ({ episode, isDownloadUnreadable }: Track): string | undefined =>
   isDownloadUnreadable ? undefined : downloadedAudioPath(episode.episode_id);
 
-function load(track: TrackState, position: number): void {
+function load(track: TrackState, position: number, plays = true): void {
   const { playingRateIndex } = getState().episodePlayer;
   const { episode } = track;
   const download = downloadOf(track);
@@ -87,7 +87,7 @@ function load(track: TrackState, position: number): void {
   audio.setSpeed(playbackRates[playingRateIndex] ?? 1);
   if (position > 0) audio.seek(position);
   // Read last: the sleep timer may have ended just now.
-  if (!getState().episodePlayer.keepPlayerPaused) audio.play();
+  if (plays && !getState().episodePlayer.keepPlayerPaused) audio.play();
 }
 
 const beforeRecap = (heard: number): number => Math.max(heard - recap, 0);
@@ -104,8 +104,10 @@ export function playTrack(episode: PlayingEpisode, position?: number): Track {
 }
 
 /** Reloads the audio at the same position: from the download if there is one, or as a stream. */
-export function reloadTrack(): void {
-  if (track) load(track, audio.progress().position);
+export function reloadTrack(plays?: boolean): void {
+  const { position, duration } = audio.progress();
+  const hasEnded = duration > 0 && position >= duration;
+  if (track) load(track, hasEnded ? 0 : position, plays);
 }
 
 /** After an error: loads the stream from `address`, to which the episode's own URL redirects now. */
@@ -120,6 +122,10 @@ export function retryTrack(track: TrackState, address: string): void {
 export function reloadOnPlay(track: TrackState): void {
   track.needsReload = true;
 }
+
+/** Whether the audio is a stream that doesn't sound, while the episode has been downloaded. */
+export const canTakeDownload = (track: Track): boolean =>
+  !track.playsDownload && audio.state() !== 'playing' && downloadOf(track) !== undefined;
 
 /** The audio sounds. */
 export function markPlaying(track: TrackState): void {

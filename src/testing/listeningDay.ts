@@ -10,6 +10,7 @@ import { setIsTimerRunning, setTimerSeconds } from '@/player/PlayerActions';
 import { PlaybackService } from '@/player/playbackService';
 import { startSleepTimer } from '@/player/sleepTimer';
 import { seekTo } from '@/player/track';
+import { putDownloadEntry } from '@/server/downloads/entries';
 import {
   after,
   type Button,
@@ -120,6 +121,19 @@ export class ListeningDay {
     system.setLocked(false);
     this.moves(position);
     seekTo(position);
+  }
+
+  /** The episode's download has finished. */
+  download(id: number): void {
+    const entry = {
+      downloadURL: addressOf(id),
+      downloadPercentage: 1,
+      downloadStartTime: 0,
+      apiConnectionCount: 1,
+      downloadCompleted: true,
+      episodeData: { id, downloadedAudio: `/kept/${id}.mp3` },
+    };
+    putDownloadEntry(1, id, entry);
   }
 
   changeSpeed(): void {
