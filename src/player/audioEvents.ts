@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { isOnline } from '@/core/device/connection';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
@@ -31,6 +32,12 @@ const listenAfter = 60;
 
 /** Milliseconds before retrying a post that didn't reach the server. */
 const retryDelay = 30_000;
+
+/** Milliseconds that a press on play waits for the next episode. */
+const nextPatience = 5000;
+
+/** Milliseconds after a press on play in which something may still start. */
+const longestDelay = 15_000;
 
 /** Milliseconds after which the user may have listened on another device. */
 const comparisonHolds = 60_000;
@@ -95,13 +102,24 @@ function handleState(state: AudioState): void {
   }
 }
 
+/** After a press on play that asked for the next episode: the timestamp from which that is late. */
+let lateAt = Number.POSITIVE_INFINITY;
+
+/** Nothing starts long after a press, nor after the user has gone back. */
+const mayFollow = (track: Track) => () => track.awaitsNext && Date.now() < lateAt;
+
 /**
  * After a request for the next episode that failed, a press on play asks again. If that fails too,
  * the episode that has ended plays once more.
  */
 async function retryNext(track: Track): Promise<void> {
+  lateAt = Date.now() + longestDelay;
   audio.pause();
-  if (await playNextEpisode(track.episode.episode_id)) return;
+  const isWanted = mayFollow(track);
+  await withTimeout(nextPatience, playNextEpisode(track.episode.episode_id, isWanted));
+  // On a locked phone the timeout may come late.
+  const { keepPlayerPaused } = getState().episodePlayer;
+  if (track !== currentTrack() || !isWanted() || keepPlayerPaused) return;
   awaitNext(track, false);
   audio.play();
 }
@@ -130,7 +148,8 @@ function handleEnd(): void {
   reportPosition(track);
 
   awaitNext(track, getState().episodePlayer.playerControlState.playNextEpisode);
-  if (track.awaitsNext) playNextEpisode(episode.episode_id);
+  lateAt = Number.POSITIVE_INFINITY;
+  if (track.awaitsNext) playNextEpisode(episode.episode_id, mayFollow(track));
   else closePlayerForGood();
 
   if (!hasAskedForRating) RateAppPrompt();

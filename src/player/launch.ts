@@ -97,17 +97,14 @@ export const launchPlayer =
 /**
  * Plays the episode that the server names as next. Closes the player after the last episode, or if
  * the server refuses to name one, as for a list that has been deleted. Returns false, leaving the
- * player as it is, if there is no answer or the user has gone back meanwhile.
+ * player as it is, if there is no answer or it is no longer wanted.
  */
-export async function playNextEpisode(episodeID: number): Promise<boolean> {
+export async function playNextEpisode(episodeID: number, isWanted = () => true): Promise<boolean> {
   const { playlistID } = getState().episodePlayer.playerControlState;
-  const track = currentTrack();
-  const hasEnded = track?.awaitsNext;
   const isCurrent = watchLaunch();
   const reply = await dispatch(fetchNextEpisode(episodeID, playlistID));
   if (!isCurrent()) return true;
-  if (!reply.ok && reply.message === undefined) return false;
-  if (hasEnded && !track.awaitsNext) return false;
+  if (!isWanted() || (!reply.ok && reply.message === undefined)) return false;
 
   const next = reply.ok && reply.body.episode_id !== -1 ? reply.body.episode_data : undefined;
   if (!next) {
