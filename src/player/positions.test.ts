@@ -1,8 +1,10 @@
 import '@/testing/phone';
 import '@/testing/audio';
+import { inject } from '@/core/injected';
 import { dispatch, getState } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { putSlice } from '@/server/caches/slices';
+import { logOutAndGotoLoginScreen } from '@/server/rest/signOut';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { playable, progressPath, withPlayer } from '@/testing/player';
@@ -389,6 +391,21 @@ test('the end is reported once, also when its report takes long', async () => {
   answer();
   await settle();
   expect(stored).toEqual([1760, 1798]);
+});
+
+test('a sign-out waits until the server has the position', async () => {
+  servePositions();
+  await listen(1, 40);
+  await hear(55);
+  inject({ closePlayer: closePlayerForGood });
+  const received = serve({ [reportPath]: {}, 'delete-access-token': {} });
+  const answer = delayResponses(reportPath);
+  logOutAndGotoLoginScreen();
+  await settle();
+  expect(pathsOf(received)).toEqual([reportPath]);
+  answer();
+  await settle();
+  expect(pathsOf(received)).toEqual([reportPath, 'delete-access-token']);
 });
 
 test('the next user’s account doesn’t get the positions of the one before', async () => {
