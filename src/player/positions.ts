@@ -67,7 +67,8 @@ export const lengthOf = (episode: PlayingEpisode): number | undefined =>
 
 /**
  * Whether the server's position means that the episode was heard to its end. Some servers know only
- * the record's length: they store that for all positions beyond it, and for whatever was played.
+ * the record's length: they store that for all positions beyond it, and for whatever was played. For
+ * a position of another device that is the best guess.
  */
 const isEndOnServer = (onServer: number, { recordLength = 0, audioLength }: Lengths): boolean =>
   isFinished(onServer, audioLength) ||
@@ -75,9 +76,10 @@ const isEndOnServer = (onServer: number, { recordLength = 0, audioLength }: Leng
 
 /**
  * Whether the server's position may be what the server has made of `position`, which this phone has
- * reported: the same one, or an end that stands for it.
+ * reported: the same one, or an end, if `position` had reached that.
  */
 function isSamePlace(position: number, onServer: number, lengths: Lengths): boolean {
+  // The audio may also be shorter than the record says.
   const end = Math.min(onServer, lengths.audioLength ?? onServer);
   return position === onServer || (isEndOnServer(onServer, lengths) && isFinished(position, end));
 }
