@@ -1,7 +1,10 @@
 /** Functions of higher layers that lower layers need to call but may not import. */
 interface Injected {
-  /** Stops playback for good and clears the player's slice. */
-  closePlayer(): void;
+  /**
+   * Stops playback for good and clears the player's slice. Resolves when the server has been told the
+   * position.
+   */
+  closePlayer(): Promise<void>;
   /** Opens the websocket if a connection is needed. */
   establishWebSocketConnection(): void;
   /** Fetches the signed-in user's profile for the pages that show it. */
@@ -23,7 +26,7 @@ interface Injected {
 const noop = () => {};
 
 const functions: Injected = {
-  closePlayer: noop,
+  closePlayer: async () => {},
   establishWebSocketConnection: noop,
   loadOwnProfile: noop,
   resendProtections: noop,

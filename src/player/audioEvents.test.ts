@@ -9,6 +9,7 @@ import { putSlices } from '@/testing/store';
 import { play, playOrPause, skipBack } from './controls';
 import type { EpisodePlayerSlice } from './episodePlayerReducer';
 import { launchPlayer } from './launch';
+import { keepPaused } from './track';
 
 const episode = (id: number, more: object = {}) => playable(id, { audio_length: 1800.4, ...more });
 
@@ -134,6 +135,50 @@ test('who goes back just after the end stays there, and the next episode waits',
   expect(slice().playingEpisodeDetails?.episode_id).toBe(2);
 });
 
+describe('play after an end, while the server says nothing,', () => {
+  async function pressPlay() {
+    await listen({}, { [nextPath]: 'silent' }, true);
+    await simulate.ended();
+    await advanceTime();
+    playOrPause();
+    await advanceTime();
+    expect(sound.state).toBe('paused');
+  }
+
+  test('repeats the episode after some seconds', async () => {
+    await pressPlay();
+    await advanceTime(5000);
+    expect(sound.state).toBe('playing');
+    expect(slice().playingEpisodeDetails?.episode_id).toBe(1);
+  });
+
+  test.each([
+    ['once the sleep timer has ended', keepPaused],
+    // A locked phone delays the app's timers.
+    ['long after the press', () => jest.setSystemTime(Date.now() + 60_000)],
+  ])('starts nothing %s', async (_, happen) => {
+    await pressPlay();
+    happen();
+    await advanceTime(5000);
+    expect(sound.state).toBe('paused');
+    playOrPause();
+    await advanceTime(5000);
+    expect(sound.state).toBe('playing');
+  });
+
+  test('starts no next episode long after the press either', async () => {
+    await listen({}, { [nextPath]: { body: { episode_id: 2, episode_data: episode(2) } } }, true);
+    const answer = delayResponses(nextPath);
+    await simulate.ended();
+    playOrPause();
+    await advanceTime();
+    jest.setSystemTime(Date.now() + 60_000);
+    answer();
+    await advanceTime();
+    expect([sound.state, slice().playingEpisodeDetails?.episode_id]).toEqual(['paused', 1]);
+  });
+});
+
 describe('a player that was open when the app ended', () => {
   const load = 'load https://audio.example/1.mp3';
 
@@ -175,7 +220,13 @@ describe('a player that was open when the app ended', () => {
     ['leads to the next episode', 1800, 2],
     ['goes on where the user has heard it again elsewhere', 900, 1],
   ])('after its end %s', async (_, onServer, playing) => {
-    const position = { episodeID: 1, position: 1797, playback: 1800, length: 1800, onServer: 1797 };
+    const position = {
+      episodeID: 1,
+      position: 1797,
+      playback: 1800,
+      audioLength: 1800,
+      onServer: 1797,
+    };
     const playerControlState = {
       isPlayerOpen: true,
       episodeID: 1,

@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { isOnline } from '@/core/device/connection';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
@@ -12,9 +13,13 @@ import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch'
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { lastPosition, savedPositionOf, savePosition, sendUnsentPositions } from './positions';
 import {
+  awaitNext,
+  canTakeDownload,
   compareWithServer,
   currentTrack,
+  markPlaying,
   playTrack,
+  reloadOnPlay,
   reloadTrack,
   reportPosition,
   restartIfFinished,
@@ -28,13 +33,22 @@ const listenAfter = 60;
 /** Milliseconds before retrying a post that didn't reach the server. */
 const retryDelay = 30_000;
 
+/** Milliseconds that a press on play waits for the next episode. */
+const nextPatience = 5000;
+
+/** Milliseconds after a press on play in which something may still start. */
+const longestDelay = 15_000;
+
 /** Milliseconds after which the user may have listened on another device. */
 const comparisonHolds = 60_000;
 
+/** The timestamp from which a track's listen may be posted. Infinity once it has been. */
+const listenDueAt = new WeakMap<Track, number>();
+
 /** Posts to the user's feed that they listened to the episode, once per track. */
 async function postListen(track: Track): Promise<void> {
-  if (track.isListenPosted || Date.now() < track.listenPostDueAt) return;
-  track.isListenPosted = true;
+  if (Date.now() < (listenDueAt.get(track) ?? 0)) return;
+  listenDueAt.set(track, Number.POSITIVE_INFINITY);
 
   const { episode_id } = track.episode;
   const reply = await dispatch(
@@ -50,8 +64,7 @@ async function postListen(track: Track): Promise<void> {
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
   } else if (reply.message === undefined) {
-    track.isListenPosted = false;
-    track.listenPostDueAt = Date.now() + retryDelay;
+    listenDueAt.set(track, Date.now() + retryDelay);
   }
 }
 
@@ -68,19 +81,19 @@ function handleProgress(): void {
 
 function handleError(): void {
   const track = currentTrack();
-  if (!track || track.needsReload) return;
+  if (!track) return;
+  const isPaused = audio.state() === 'paused';
+  if (canTakeDownload(track)) reloadTrack(!isPaused);
   // A paused episode fails silently, and is loaded again when the user presses play.
-  if (audio.state() === 'paused') track.needsReload = true;
-  else recoverFromError(track);
+  else if (isPaused) reloadOnPlay(track);
+  else if (!track.needsReload) recoverFromError(track);
 }
 
 function handleState(state: AudioState): void {
   const track = currentTrack();
   if (!track) return;
   if (state === 'playing') {
-    track.hasBegun = true;
-    track.isRetry = false;
-    track.needsReload = false;
+    markPlaying(track);
     if (track.awaitsNext) retryNext(track);
     // The clock may have been set back.
     else if (Math.abs(Date.now() - track.comparedAt) > comparisonHolds) compareWithServer(track);
@@ -89,27 +102,40 @@ function handleState(state: AudioState): void {
   }
 }
 
+/** After a press on play that asked for the next episode: the timestamp from which that is late. */
+let lateAt = Number.POSITIVE_INFINITY;
+
+/** Nothing starts long after a press, nor after the user has gone back. */
+const mayFollow = (track: Track) => () => track.awaitsNext && Date.now() < lateAt;
+
 /**
  * After a request for the next episode that failed, a press on play asks again. If that fails too,
  * the episode that has ended plays once more.
  */
 async function retryNext(track: Track): Promise<void> {
+  lateAt = Date.now() + longestDelay;
   audio.pause();
-  if (await playNextEpisode(track.episode.episode_id)) return;
-  track.awaitsNext = false;
+  const isWanted = mayFollow(track);
+  await withTimeout(nextPatience, playNextEpisode(track.episode.episode_id, isWanted));
+  // On a locked phone the timeout may come late.
+  const { keepPlayerPaused } = getState().episodePlayer;
+  if (track !== currentTrack() || !isWanted() || keepPlayerPaused) return;
+  awaitNext(track, false);
   audio.play();
 }
 
 /**
- * When the playing episode's download is deleted, switches to streaming: immediately during
- * playback, otherwise at the next press on play.
+ * Changes over to the stream when the playing episode's download is deleted, and to the download when
+ * the stream has run dry.
  */
-function handleDeletedDownload(): void {
+function followDownload(): void {
   const track = currentTrack();
-  const isDeleted = track?.playsDownload && !downloadedAudioPath(track.episode.episode_id);
-  if (!isDeleted || track.needsReload) return;
-  if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
-  else track.needsReload = true;
+  if (!track) return;
+  const state = audio.state();
+  const isDeleted = track.playsDownload && !downloadedAudioPath(track.episode.episode_id);
+  const isActive = ['playing', 'buffering', 'connecting'].includes(state);
+  if (isDeleted && !isActive) reloadOnPlay(track);
+  else if (isDeleted || (state === 'buffering' && canTakeDownload(track))) reloadTrack();
 }
 
 let hasAskedForRating = false;
@@ -121,8 +147,9 @@ function handleEnd(): void {
   savePosition(episode, audio.progress().position, { isAtEnd: true });
   reportPosition(track);
 
-  track.awaitsNext = getState().episodePlayer.playerControlState.playNextEpisode;
-  if (track.awaitsNext) playNextEpisode(episode.episode_id);
+  awaitNext(track, getState().episodePlayer.playerControlState.playNextEpisode);
+  lateAt = Number.POSITIVE_INFINITY;
+  if (track.awaitsNext) playNextEpisode(episode.episode_id, mayFollow(track));
   else closePlayerForGood();
 
   if (!hasAskedForRating) RateAppPrompt();
@@ -143,8 +170,8 @@ function restore(): void {
   dispatch(setKeepPlayerPaused(true));
   const track = playTrack(episode, lastPosition(episode).playback);
   // The app may have quit after the episode's end, before the next one could be asked for.
-  const hasEnded = savedPositionOf(episode.episode_id)?.isPlayed;
-  track.awaitsNext = hasEnded && playerControlState.playNextEpisode;
+  const hasEnded = savedPositionOf(episode.episode_id)?.isPlayed === true;
+  awaitNext(track, hasEnded && playerControlState.playNextEpisode);
 }
 
 /**
@@ -173,7 +200,8 @@ export function startPlayer(): () => void {
     audio.on('error', handleError),
     audio.on('end', handleEnd),
     audio.on('state', handleState),
-    store.subscribe(handleDeletedDownload),
+    audio.on('state', followDownload),
+    store.subscribe(followDownload),
   ];
   restore();
   synchronisePositions();

@@ -3,6 +3,7 @@ import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
 import { listenStage } from './positions';
 import {
+  canTakeDownload,
   clearKeepPaused,
   currentTrack,
   keepPaused,
@@ -19,7 +20,8 @@ export const skipLength = 15;
 /** Resumes playback, also of a restored episode that was kept paused, or after its audio failed. */
 export function play(): void {
   clearKeepPaused();
-  if (currentTrack()?.needsReload) reloadTrack();
+  const track = currentTrack();
+  if (track && (track.needsReload || canTakeDownload(track))) reloadTrack();
   else audio.play();
 }
 

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import { act } from '@testing-library/react-native';
 import { dispatch, getState } from '@/core/store';
 import { removeDownloadEntry } from '@/server/downloads/entries';
 import { simulate, sound } from '@/testing/audio';
@@ -213,6 +214,17 @@ describe('audio that fails', () => {
     });
   });
 
+  test('is left alone if it plays again before its address has been looked up', async () => {
+    await failAt(300, { [address]: 'silent' });
+    // On Android, the lock screen's play button loads it again.
+    await simulate.arrived();
+    await jest.advanceTimersByTimeAsync(15_000);
+    expect(phone.alerts).toEqual([]);
+    expect(slice().playerControlState.doNotPlayEpisode).toBe(false);
+    play();
+    expect(sound.orders).toEqual(['play']);
+  });
+
   test.each([
     ['without a connection', false, 'unreachable'],
     ['of a host that says nothing', true, 'silent'],
@@ -272,6 +284,31 @@ describe('a download', () => {
     await settle();
     expect(sound.orders).toEqual(['load /kept.mp3', 'speed 1', 'seek 300', 'play']);
     expect(phone.alerts).toEqual([]);
+  });
+
+  const runDry = () => act(() => sound.setState('buffering'));
+  const pause = () =>
+    act(() => {
+      sound.isWanted = false;
+      sound.setState('paused');
+    });
+  const started = ['load /kept.mp3', 'speed 1', 'seek 300', 'play'];
+  test.each([
+    ['finishes before a stream runs dry', [keep, runDry], started],
+    ['finishes after a stream has run dry', [runDry, keep], started],
+    ['finishes in a pause, at the next press on play', [pause, keep, play], started],
+    [
+      'is there when a paused stream fails, in silence',
+      [pause, keep, simulate.failed],
+      started.slice(0, 3),
+    ],
+  ])('takes over if it %s', async (_, steps, orders) => {
+    await launch();
+    await simulate.arrived();
+    await simulate.reached(300);
+    sound.orders.length = 0;
+    for (const step of steps) await step();
+    expect(sound.orders).toEqual(orders);
   });
 
   test.each([

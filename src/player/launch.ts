@@ -9,24 +9,29 @@ import { fetchServerPosition } from './positions';
 import { type PlayingEpisode, streamOf } from './records';
 import { autoReportIssue, checkAudio, fetchEpisode, fetchNextEpisode } from './requests';
 import {
+  awaitNext,
   clearKeepPaused,
   compareWithServer,
   currentTrack,
-  downloadOf,
   keepPaused,
   playTrack,
-  reloadTrack,
+  reloadOnPlay,
+  retryTrack,
   stopTrack,
   type Track,
 } from './track';
 
-/** Stops playback, removes the system's media controls, and closes the player. */
-export function closePlayerForGood(): void {
-  stopTrack();
+/**
+ * Stops playback, removes the system's media controls, and closes the player. Resolves when the
+ * server has been told the position.
+ */
+export function closePlayerForGood(): Promise<void> {
+  const isReported = stopTrack();
   audio.destroy();
   clearKeepPaused();
   dispatch(closePlayer());
   dispatch(clearEpisodeDetails());
+  return isReported;
 }
 
 /** Strips the query from the audio URL of tracking hosts, which play better without it. */
@@ -59,7 +64,7 @@ export const launchPlayer =
     if (isOpen && !(isOtherList && open.doNotPlayEpisode)) {
       const track = currentTrack();
       // An episode that has ended and is chosen again doesn't give way to the next one.
-      if (track) track.awaitsNext = false;
+      if (track) awaitNext(track, false);
       if (isOtherList) {
         dispatch(playerLaunched({ ...open, playlistID, playNextEpisode, episodeDetails }));
       }
@@ -92,17 +97,14 @@ export const launchPlayer =
 /**
  * Plays the episode that the server names as next. Closes the player after the last episode, or if
  * the server refuses to name one, as for a list that has been deleted. Returns false, leaving the
- * player as it is, if there is no answer or the user has gone back meanwhile.
+ * player as it is, if there is no answer or it is no longer wanted.
  */
-export async function playNextEpisode(episodeID: number): Promise<boolean> {
+export async function playNextEpisode(episodeID: number, isWanted = () => true): Promise<boolean> {
   const { playlistID } = getState().episodePlayer.playerControlState;
-  const track = currentTrack();
-  const hasEnded = track?.awaitsNext;
   const isCurrent = watchLaunch();
   const reply = await dispatch(fetchNextEpisode(episodeID, playlistID));
   if (!isCurrent()) return true;
-  if (!reply.ok && reply.message === undefined) return false;
-  if (hasEnded && !track.awaitsNext) return false;
+  if (!isWanted() || (!reply.ok && reply.message === undefined)) return false;
 
   const next = reply.ok && reply.body.episode_id !== -1 ? reply.body.episode_data : undefined;
   if (!next) {
@@ -132,11 +134,6 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
  * player stays open and a press on play retries.
  */
 export async function recoverFromError(track: Track): Promise<void> {
-  // The episode may have been downloaded while it was streaming.
-  if (!track.playsDownload && downloadOf(track)) {
-    reloadTrack();
-    return;
-  }
   const { playerControlState: launch, playingEpisodeDetails } = getState().episodePlayer;
   const episode = playingEpisodeDetails ?? track.episode;
   const setPreparing = (doNotPlayEpisode: boolean) =>
@@ -149,19 +146,19 @@ export async function recoverFromError(track: Track): Promise<void> {
   const check = await checkAudio(episode.audio || streamOf(episode), hasPlayed);
   if (!isCurrent()) return;
 
-  if (check === 'unreachable') {
+  if (['playing', 'buffering'].includes(audio.state())) {
+    // On Android, the lock screen's play button has loaded the audio again.
     setPreparing(false);
-    track.needsReload = true;
+  } else if (check === 'unreachable') {
+    setPreparing(false);
+    reloadOnPlay(track);
     // A failed request may already have shown the offline popup.
     const isPopupShown = getState().app.internetPopupShown;
     if (await checkInternetIsConected(!isPopupShown)) alertUnavailable();
   } else if (check === 'missing' || (track.isRetry && !track.playsDownload)) {
     await giveUp(episode);
   } else {
-    track.isRetry = true;
-    track.resolvedURL = check.address;
-    track.isDownloadUnreadable ||= track.playsDownload;
     setPreparing(false);
-    reloadTrack();
+    retryTrack(track, check.address);
   }
 }

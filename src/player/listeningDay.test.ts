@@ -1,3 +1,4 @@
+import { removeDownloadEntry } from '@/server/downloads/entries';
 import { episodeLength, ListeningDay, screen } from '@/testing/listeningDay';
 import { setOnline, system } from '@/testing/nativeAudio';
 import { phone } from '@/testing/phone';
@@ -5,7 +6,7 @@ import { secondsLeft } from './controls';
 
 /**
  * How often each situation is lived through, always with other delays. Set it to some hundreds after
- * a change to the player. About two in a thousand random days then fail because of a press that the
+ * a change to the player. About one in a thousand random days then fails because of a press that the
  * phone reports late or not at all, such as a pause on the lock screen while an episode loads.
  */
 const runs = Number(process.env.LISTENING_RUNS ?? 2);
@@ -70,6 +71,17 @@ const situations: Record<string, Situation> = {
     await day.wait(10);
     day.expectScreen('playing', 1);
   },
+  'the sleep timer ends in a pause': async (day) => {
+    day.launch(1);
+    await day.wait(10);
+    day.startTimer(30);
+    day.pressButton();
+    system.setLocked(true);
+    await day.wait(day.some(40, 3000));
+    day.pressOutside('play');
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
   'a spoken direction interrupts for a few seconds': async (day) => {
     day.launch(1);
     await day.wait(20);
@@ -103,6 +115,20 @@ const situations: Record<string, Situation> = {
     day.startTimer(20);
     await day.wait(40);
     day.expectScreen('paused', 1);
+  },
+  'an episode is downloaded while it plays, then the connection goes': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    if (day.random() < 0.5) system.setLocked(true);
+    day.download(1);
+    setOnline(false);
+    if (day.random() < 0.5) {
+      day.pressOutside('pause');
+      await day.wait(day.some(1, 20));
+      day.pressOutside('play');
+    }
+    await day.wait(80);
+    day.expectScreen('playing', 1);
   },
   '+15 s on the lock screen while the next episode loads': async (day) => {
     await playToLast(20, day);
@@ -262,6 +288,9 @@ const happenings: ((day: ListeningDay) => unknown)[] = [
   (day) => day.seek(day.some(0, episodeLength)),
   (day) => day.seek(episodeLength - day.some(5, 30)),
   (day) => day.changeSpeed(),
+  (day) => day.download(1 + Math.floor(day.some(0, 5))),
+  (day) => day.download(1 + Math.floor(day.some(0, 5))),
+  (day) => removeDownloadEntry(1, 1 + Math.floor(day.some(0, 5))),
   (day) => day.startTimer(Math.floor(day.some(1, 60))),
   (day) => day.pressOutside('play'),
   (day) => day.pressOutside('play'),

@@ -7,16 +7,17 @@ import { keepSleeping } from './sleepTimer';
 import { seekTo } from './track';
 
 // All in seconds.
-const endMargin = 0.5;
-const endStepBack = 2;
+/** A seek that comes this close to the end would finish the episode. */
+const seekMargin = 0.5;
+/** So it lands this much earlier. */
+const stepBack = 2;
 
-/** A seek to the very end would finish the episode, so it lands slightly earlier. */
 function seek({ position }: { position?: number }): void {
   if (position === undefined) return;
   const { playingEpisodeDetails: episode } = getState().episodePlayer;
   const length = episode && lengthOf(episode);
-  const isAtEnd = Boolean(length) && position >= Number(length) - endMargin;
-  seekTo(isAtEnd ? position - endStepBack : position);
+  const endsEpisode = Boolean(length) && position >= Number(length) - seekMargin;
+  seekTo(endsEpisode ? position - stepBack : position);
 }
 
 function resume(): void {

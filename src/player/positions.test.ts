@@ -1,8 +1,10 @@
 import '@/testing/phone';
 import '@/testing/audio';
+import { inject } from '@/core/injected';
 import { dispatch, getState } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { putSlice } from '@/server/caches/slices';
+import { logOutAndGotoLoginScreen } from '@/server/rest/signOut';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { playable, progressPath, withPlayer } from '@/testing/player';
@@ -13,6 +15,7 @@ import { closePlayerForGood, launchPlayer } from './launch';
 import { seekTo } from './track';
 
 const reportPath = 'v2/episode/set-listen-progress';
+const nextPath = 'v2/player/next-episode';
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
 /** The position of each report that marks the first episode as played. */
@@ -23,6 +26,16 @@ let storedOf: Record<number, number[]> = {};
 
 /** The first episode's. */
 let stored: number[] = [];
+
+/** What the server makes of a reported position, if its record says that the episode lasts `length`. */
+type Storing = (position: number, isPlayed: boolean, length: number) => number;
+const asReported: Storing = (position) => position;
+const cutToRecord: Storing = (position, isPlayed, length) =>
+  isPlayed ? length : Math.min(position, length);
+let storing = asReported;
+beforeEach(() => {
+  storing = asReported;
+});
 
 function servePositions(...positions: number[]): void {
   stored = positions;
@@ -35,9 +48,12 @@ function servePositions(...positions: number[]): void {
       const id = Number(received.at(-1)?.path.split('=')[1]);
       return { body: { played_duration: storedOf[id]?.at(-1) } };
     }),
+    [nextPath]: online(() => ({ body: { episode_id: 2, episode_data: playable(2) } })),
     [reportPath]: online(() => {
       const { episode_id, played_duration, is_played } = JSON.parse(String(received.at(-1)?.body));
-      storedOf[episode_id]?.push(Number(played_duration));
+      storedOf[episode_id]?.push(
+        storing(Number(played_duration), is_played, playable(1).audio_length),
+      );
       if (is_played) played.push(played_duration);
       return {};
     }),
@@ -126,6 +142,7 @@ test.each([
   ['right', 1800, 1798, 0],
   ['too long', 2000, 1800, 0],
   ['too short', 1200, 1800, 0],
+  ['too short', 1200, 1200, 0],
   ['too short', 1200, 1495, 1465],
 ])(
   'where the feed’s length is %s (%i s), %i s heard go on at %i s',
@@ -150,6 +167,75 @@ test('an episode longer than its feed says counts as played only at its own end'
   await simulate.ended();
   await settle();
   expect([stored.at(-1), played]).toEqual([1800, ['1800']]);
+});
+
+describe.each([
+  ['as reported', asReported],
+  ['cut to the length in its record', cutToRecord],
+])('where the server stores positions %s', (_, how) => {
+  describe.each([1500, 1800, 1860, 2100])('and the audio of 1800 s lasts %i s', (length) => {
+    async function play(position: number, playsNext = false): Promise<void> {
+      await dispatch(launchPlayer(1, playable(1), playsNext));
+      await simulate.arrived(length);
+      await hear(position);
+    }
+    async function pressPlay(): Promise<void> {
+      playOrPause();
+      await settle();
+    }
+    async function end(): Promise<void> {
+      await simulate.ended();
+      await settle();
+    }
+    beforeEach(() => {
+      servePositions();
+      storing = how;
+    });
+
+    test('an episode goes on where it was left', async () => {
+      await play(length - 50);
+      closePlayerForGood();
+      await settle();
+      for (const _ of [1, 2]) {
+        await launch();
+        await simulate.arrived(length);
+        expect(sound.progress.position).toBe(length - 80);
+        closePlayerForGood();
+        await settle();
+      }
+    });
+
+    test('a finished episode starts over', async () => {
+      await play(length - 50);
+      await end();
+      await launch();
+      await simulate.arrived(length);
+      expect(sound.progress.position).toBe(0);
+    });
+
+    test('after an end without a connection and a restart, play leads to the next one', async () => {
+      await play(length - 50, true);
+      await setOnline(false);
+      await end();
+      await restart();
+      await setOnline(true);
+      await setOnline(true);
+      await pressPlay();
+      expect(getState().episodePlayer.playerControlState.episodeID).toBe(2);
+    });
+
+    test('a replay that was heard offline keeps its place', async () => {
+      await play(length - 50);
+      await end();
+      await setOnline(false);
+      await play(400);
+      closePlayerForGood();
+      await setOnline(true);
+      expect(stored.at(-1)).toBe(400);
+      await launch();
+      expect(sound.progress.position).toBe(370);
+    });
+  });
 });
 
 describe('a restart restores the position', () => {
@@ -305,6 +391,21 @@ test('the end is reported once, also when its report takes long', async () => {
   answer();
   await settle();
   expect(stored).toEqual([1760, 1798]);
+});
+
+test('a sign-out waits until the server has the position', async () => {
+  servePositions();
+  await listen(1, 40);
+  await hear(55);
+  inject({ closePlayer: closePlayerForGood });
+  const received = serve({ [reportPath]: {}, 'delete-access-token': {} });
+  const answer = delayResponses(reportPath);
+  logOutAndGotoLoginScreen();
+  await settle();
+  expect(pathsOf(received)).toEqual([reportPath]);
+  answer();
+  await settle();
+  expect(pathsOf(received)).toEqual([reportPath, 'delete-access-token']);
 });
 
 test('the next user’s account doesn’t get the positions of the one before', async () => {

@@ -20,7 +20,7 @@ import { getMyListenProgress, postMyListenProgress } from './requests';
 // All in seconds.
 
 /** This close to its end, an episode counts as played, and its next playback starts over. */
-const endMargin = 3;
+const playedMargin = 3;
 /** The first and last seconds, such as an outro, don't count for `listenStage`. */
 const outro = 20;
 /** The app may end before it has saved what it has just reported: at most these last seconds. */
@@ -30,13 +30,15 @@ export const earliestReport = 3;
 
 /** Whether a position counts as the end. False without a length, which many feeds omit. */
 export const isFinished = (position: number, length: number | undefined): boolean =>
-  Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
+  Boolean(length) && Math.round(position) >= Math.round(Number(length)) - playedMargin;
+
+type Stage = 'new' | 'begun' | 'heard';
 
 /**
  * Whether an episode is offered as new, begun or finished after `heard` seconds of listening. An
  * episode of unknown length never counts as finished.
  */
-export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
+export function listenStage(heard = 0, length = 0): Stage {
   if (heard > 0 && length > 0 && heard >= length - outro) return 'heard';
   return heard > outro ? 'begun' : 'new';
 }
@@ -44,26 +46,88 @@ export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
 export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
   getState().episodePlayer.savedPositions.find((saved) => saved.episodeID === episodeID);
 
+type Lengths = Pick<SavedPosition, 'recordLength' | 'audioLength'>;
+
+/** The audio's length counts where it is longer, as with inserted advertisements. */
+const longest = ({ recordLength = 0, audioLength = 0 }: Lengths): number | undefined =>
+  Math.max(recordLength, audioLength) || undefined;
+
+/** `loaded` is the length of the audio, if that is loaded now. */
+function lengthsOf({ episode_id, audio_length }: PlayingEpisode, loaded = 0): Lengths {
+  const saved = savedPositionOf(episode_id);
+  return {
+    recordLength: audio_length ?? saved?.recordLength,
+    audioLength: Math.floor(loaded) || saved?.audioLength,
+  };
+}
+
+/** The open episode's length. */
+export const lengthOf = (episode: PlayingEpisode): number | undefined =>
+  longest(lengthsOf(episode, audio.progress().duration));
+
 /**
- * The open episode's length. The audio's own counts where it is longer than the feed says, as with
- * inserted advertisements.
+ * Whether the server's position means that the episode was heard to its end. Some servers know only
+ * the record's length: they store that for all positions beyond it, and for whatever was played. For
+ * a position of another device that is the best guess.
  */
-export function lengthOf({ episode_id, audio_length }: PlayingEpisode): number | undefined {
-  const actual = Math.floor(audio.progress().duration) || savedPositionOf(episode_id)?.length || 0;
-  return actual > (audio_length ?? 0) ? actual : audio_length;
+const isEndOnServer = (onServer: number, { recordLength = 0, audioLength }: Lengths): boolean =>
+  isFinished(onServer, audioLength) ||
+  (onServer <= recordLength && isFinished(onServer, recordLength));
+
+/**
+ * Whether the server's position may be what the server has made of `position`, which this phone has
+ * reported: the same one, or an end, if `position` had reached that.
+ */
+function isSamePlace(position: number, onServer: number, lengths: Lengths): boolean {
+  // The audio may also be shorter than the record says.
+  const end = Math.min(onServer, lengths.audioLength ?? onServer);
+  return position === onServer || (isEndOnServer(onServer, lengths) && isFinished(position, end));
+}
+
+/** Whether the server's position comes from another device. */
+function isFromElsewhere(saved: SavedPosition, onServer = 0): boolean {
+  const { position, isSent, unconfirmed = 0, onServer: known = 0 } = saved;
+  // What was sent may have reached the server, although its response was lost.
+  const furthest = isSent ? 0 : Math.max(position, unconfirmed);
+  const isOurs = [furthest, known].some((position) => isSamePlace(position, onServer, saved));
+  return !isOurs && onServer > furthest + unsaved;
+}
+
+/** A position that this phone knows only from the server. */
+function positionOnServer(episode: PlayingEpisode, onServer = 0): SavedPosition {
+  const lengths = lengthsOf(episode);
+  return {
+    ...lengths,
+    episodeID: episode.episode_id,
+    position: onServer,
+    playback: onServer,
+    onServer,
+    isPlayed: onServer > 0 && isEndOnServer(onServer, lengths),
+    isSent: true,
+  };
+}
+
+/** Whether an episode's page offers it as new, begun or finished. */
+export function stageOf(episode: PlayingEpisode): Stage {
+  const saved = savedPositionOf(episode.episode_id);
+  const isNewer = !saved || isFromElsewhere(saved, episode.played_duration);
+  const latest = isNewer ? positionOnServer(episode, episode.played_duration) : saved;
+  return latest.isPlayed ? 'heard' : listenStage(latest.position, longest(latest));
+}
+
+/**
+ * Where an episode goes on until the server has answered: how far the user has heard it, and where
+ * playback was. Both are 0 after its end.
+ */
+export function lastPosition(episode: PlayingEpisode) {
+  const { isPlayed, position, playback } =
+    savedPositionOf(episode.episode_id) ?? positionOnServer(episode, episode.played_duration);
+  return isPlayed ? { heard: 0, playback: 0 } : { heard: position, playback };
 }
 
 function update(episodeID: number, change: (saved: SavedPosition) => Partial<SavedPosition>): void {
   const saved = savedPositionOf(episodeID);
   if (saved) dispatch(setSavedPosition({ ...saved, ...change(saved) }));
-}
-
-/** What this phone knows of the user's position: how far they have heard, and where playback was. */
-export function lastPosition({ episode_id, played_duration = 0 }: PlayingEpisode) {
-  const saved = savedPositionOf(episode_id);
-  return saved
-    ? { heard: saved.position, playback: saved.playback }
-    : { heard: played_duration, playback: played_duration };
 }
 
 /** Saves where playback is, and that the user has heard the episode up to there or to `heard`. */
@@ -73,15 +137,15 @@ export function savePosition(
   { heard = 0, isAtEnd = false } = {},
 ): void {
   const { episode_id: episodeID, played_duration } = episode;
-  const length = lengthOf(episode);
+  const lengths = lengthsOf(episode, audio.progress().duration);
   const last = savedPositionOf(episodeID);
   const position = Math.round(Math.max(playback, heard));
-  const isPlayed = isAtEnd || isFinished(position, length);
+  const isPlayed = isAtEnd || isFinished(position, longest(lengths));
   // The end is reported once, so the last seconds of an episode count as one position.
-  const tolerance = isPlayed ? endMargin : 0;
+  const tolerance = isPlayed ? playedMargin : 0;
   const isKnown =
     last && isPlayed === Boolean(last.isPlayed) && Math.abs(position - last.position) <= tolerance;
-  const changed = { episodeID, position, length, isPlayed, isSent: false };
+  const changed = { episodeID, position, ...lengths, isPlayed, isSent: false };
   const saved = isKnown ? last : { onServer: played_duration, ...last, ...changed };
   dispatch(setSavedPosition({ ...saved, playback }));
 }
@@ -93,9 +157,12 @@ const isUnsent = ({ isSent, position }: SavedPosition): boolean =>
 /** Guards against a response that is older than this phone's last report. */
 const latestExchange = latestRequest();
 
-async function post({ episodeID, position, length, isPlayed }: SavedPosition) {
+async function post(saved: SavedPosition) {
+  const { episodeID, position, isPlayed } = saved;
   update(episodeID, ({ unconfirmed = 0 }) => ({ unconfirmed: Math.max(position, unconfirmed) }));
-  const reply = await dispatch(postMyListenProgress(episodeID, String(position), length, isPlayed));
+  const reply = await dispatch(
+    postMyListenProgress(episodeID, String(position), longest(saved), isPlayed),
+  );
   if (!reply.ok) return reply;
 
   latestExchange(episodeID);
@@ -109,12 +176,15 @@ async function post({ episodeID, position, length, isPlayed }: SavedPosition) {
   return reply;
 }
 
-/** Sends this phone's position in an episode, after any earlier one that is still on its way. */
-export function sendPosition(episodeID: number): void {
+/**
+ * Sends this phone's position in an episode, after any earlier one that is still on its way, unless
+ * the server has it.
+ */
+export async function sendPosition(episodeID: number): Promise<void> {
   const saved = savedPositionOf(episodeID);
   if (!saved || !isUnsent(saved)) return;
   const { position, isPlayed } = saved;
-  change({
+  await change({
     thing: `position in ${episodeID}`,
     part: 'report',
     before: {},
@@ -137,24 +207,16 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
 
 /**
  * Compares the server's position with this phone's. If another device has gone on since, its
- * position is saved and returned. Otherwise this phone's is sent, unless the server has it.
+ * position is saved, and returned as the one at which the user goes on: 0 after the episode's end.
  */
-export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
-  const saved = savedPositionOf(episodeID);
-  // The last seconds count as one position. An episode is reported as played there, and the server
-  // may then store its very end.
-  const end = Math.round(saved?.length || Number.POSITIVE_INFINITY) - endMargin;
-  const upToEnd = (position = 0) => Math.min(position, end);
-  const isFromElsewhere = onServer > 0 && upToEnd(onServer) !== upToEnd(saved?.onServer);
-  // A position up to the furthest one sent may be this phone's own, whose response was lost.
-  const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
-  if (isFromElsewhere && upToEnd(onServer) > upToEnd(furthest) + unsaved) {
-    const theirs = { position: onServer, playback: onServer, onServer, isSent: true };
-    dispatch(setSavedPosition({ episodeID, length: saved?.length, ...theirs }));
-    return onServer;
+export function mergeServerPosition(episode: PlayingEpisode, onServer: number): number | undefined {
+  const saved = savedPositionOf(episode.episode_id);
+  if (onServer > 0 && (!saved || isFromElsewhere(saved, onServer))) {
+    const theirs = positionOnServer(episode, onServer);
+    dispatch(setSavedPosition(theirs));
+    return theirs.isPlayed ? 0 : onServer;
   }
-  if (onServer > 0) update(episodeID, () => ({ onServer }));
-  sendPosition(episodeID);
+  if (onServer > 0) update(episode.episode_id, () => ({ onServer }));
   return undefined;
 }
 
@@ -171,6 +233,8 @@ export async function sendUnsentPositions(): Promise<void> {
     if (episodeID === playerControlState.episodeID) continue;
     const onServer = await fetchServerPosition(episodeID);
     if (!isLatest()) return;
-    if (onServer !== undefined) mergeServerPosition(episodeID, onServer);
+    if (onServer === undefined) continue;
+    mergeServerPosition({ episode_id: episodeID }, onServer);
+    sendPosition(episodeID);
   }
 }

@@ -71,8 +71,10 @@ export const savedPosition = shape.record(
     isSent: shape.flag,
   },
   {
-    /** The episode's length, by its record or its audio, whichever is longer. */
-    length: shape.number,
+    /** The episode's length by its record. The audio may be longer or shorter. */
+    recordLength: shape.number,
+    /** The length of its audio, once that has been loaded. */
+    audioLength: shape.number,
     isPlayed: shape.flag,
     /** The server's position when it was last known. Any other one comes from another device. */
     onServer: shape.number,

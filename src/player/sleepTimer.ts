@@ -30,12 +30,8 @@ export function keepSleeping(): boolean {
   return isAsleep;
 }
 
-/**
- * Whether the system may yet resume playback by itself. Android doesn't, once the app has paused,
- * and neither system resumes what the user had paused in the app.
- */
-const mayResume = () =>
-  platformIsIOS() && audio.state() !== 'playing' && !getState().episodePlayer.keepPlayerPaused;
+/** Whether the system may yet resume playback by itself. Android doesn't, once the app has paused. */
+const mayResume = () => platformIsIOS() && audio.state() !== 'playing';
 
 /**
  * Counts down by the clock, so that it can be called at any rate: Android suspends timers in the
@@ -55,8 +51,12 @@ function count(): void {
     dispatch(setTimerSeconds(sleepTimerSeconds - seconds));
   } else {
     dispatch(setIsTimerRunning(false));
-    if (seconds - sleepTimerSeconds > longestCall) return;
-    endedInCallAt = mayResume() ? Date.now() : 0;
+    endedInCallAt = 0;
+    // The user had paused in the app before. A locked phone notices the timer's end only when they
+    // press play again, so that mustn't pause.
+    const { keepPlayerPaused } = getState().episodePlayer;
+    if (keepPlayerPaused || seconds - sleepTimerSeconds > longestCall) return;
+    if (mayResume()) endedInCallAt = Date.now();
     keepPaused();
   }
 }

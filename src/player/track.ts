@@ -18,7 +18,7 @@ import {
 import { type PlayingEpisode, streamOf } from './records';
 
 /** The player's state for the loaded episode, until the next episode replaces it. */
-export interface Track {
+interface TrackState {
   readonly episode: PlayingEpisode;
   /** The audio comes from the download, not from the network. */
   playsDownload?: boolean;
@@ -29,23 +29,22 @@ export interface Track {
   heard: number;
   /** The user has heard some of the audio. */
   hasBegun?: boolean;
-  /** The request for the server's position, while it is in flight. */
-  comparison?: Promise<number | undefined>;
+  /** Runs while the server is asked for its position. */
+  comparison?: Promise<void>;
   /** When the position was last compared with the server's, or chosen by the user; 0 if neither. */
   comparedAt: number;
   /** In seconds. */
   lastReportedPosition: number;
-  /** The listen has been posted to the user's feed, or is being posted. */
-  isListenPosted?: boolean;
-  /** After a post that failed: the timestamp from which it may be repeated. */
-  listenPostDueAt: number;
   /** The audio was loaded again after an error, and hasn't played since. */
   isRetry?: boolean;
   /** The audio has failed or its download is gone. A press on play loads it again. */
   needsReload?: boolean;
   /** It has played to its end, and the next episode is to follow. */
-  awaitsNext?: boolean;
+  awaitsNext: boolean;
 }
+
+/** Other files tell this one what has happened, and never change a track themselves. */
+export type Track = Readonly<TrackState>;
 
 export const playbackRates = [1, 1.2, 1.5, 2] as const;
 
@@ -56,9 +55,9 @@ const reportEvery = 30;
 /** Persisting takes a second more, so even at double speed under 5 seconds are lost. */
 const saveEvery = 2;
 
-let track: Track | null = null;
+let track: TrackState | null = null;
 
-export const currentTrack = () => track;
+export const currentTrack = (): Track | null => track;
 
 /** The episode's image: the downloaded file while the download exists, otherwise the remote URL. */
 export function pictureOf(episode: PlayingEpisode | null): string {
@@ -68,10 +67,10 @@ export function pictureOf(episode: PlayingEpisode | null): string {
 }
 
 /** The path of the episode's download, which needs no connection. */
-export const downloadOf = ({ episode, isDownloadUnreadable }: Track): string | undefined =>
+const downloadOf = ({ episode, isDownloadUnreadable }: Track): string | undefined =>
   isDownloadUnreadable ? undefined : downloadedAudioPath(episode.episode_id);
 
-function load(track: Track, position: number): void {
+function load(track: TrackState, position: number, plays = true): void {
   const { playingRateIndex } = getState().episodePlayer;
   const { episode } = track;
   const download = downloadOf(track);
@@ -88,38 +87,69 @@ function load(track: Track, position: number): void {
   audio.setSpeed(playbackRates[playingRateIndex] ?? 1);
   if (position > 0) audio.seek(position);
   // Read last: the sleep timer may have ended just now.
-  if (!getState().episodePlayer.keepPlayerPaused) audio.play();
+  if (plays && !getState().episodePlayer.keepPlayerPaused) audio.play();
 }
 
 const beforeRecap = (heard: number): number => Math.max(heard - recap, 0);
 
 /**
  * Replaces the current track. Playback starts at `position`, by default shortly before the user's
- * last one, or at 0 if that was the end. It waits while `keepPlayerPaused` is set.
+ * last one. It waits while `keepPlayerPaused` is set.
  */
 export function playTrack(episode: PlayingEpisode, position?: number): Track {
-  const isOver = position === undefined && savedPositionOf(episode.episode_id)?.isPlayed;
-  const heard = isOver ? 0 : lastPosition(episode).heard;
-  track = {
-    episode,
-    heard,
-    comparedAt: 0,
-    lastReportedPosition: 0,
-    listenPostDueAt: 0,
-  };
+  const { heard } = lastPosition(episode);
+  track = { episode, heard, comparedAt: 0, lastReportedPosition: 0, awaitsNext: false };
   load(track, position ?? beforeRecap(heard));
   return track;
 }
 
-/** Reloads the audio from its current source (download or stream), at the same position. */
-export function reloadTrack(): void {
-  if (track) load(track, audio.progress().position);
+/** Reloads the audio at the same position: from the download if there is one, or as a stream. */
+export function reloadTrack(plays?: boolean): void {
+  const { position, duration } = audio.progress();
+  const hasEnded = duration > 0 && position >= duration;
+  if (track) load(track, hasEnded ? 0 : position, plays);
 }
 
-/** Continues shortly before the position `heard`, or at the start if that is the episode's end. */
-function continueFrom(track: Track, heard: number): void {
-  track.heard = isFinished(heard, audio.progress().duration) ? 0 : heard;
-  audio.seek(beforeRecap(track.heard));
+/** After an error: loads the stream from `address`, to which the episode's own URL redirects now. */
+export function retryTrack(track: TrackState, address: string): void {
+  track.isRetry = true;
+  track.resolvedURL = address;
+  track.isDownloadUnreadable ||= track.playsDownload;
+  reloadTrack();
+}
+
+/** The audio can't go on as it is. The next press on play loads it again. */
+export function reloadOnPlay(track: TrackState): void {
+  track.needsReload = true;
+}
+
+/** Whether the audio is a stream that doesn't sound, while the episode has been downloaded. */
+export const canTakeDownload = (track: Track): boolean =>
+  !track.playsDownload && audio.state() !== 'playing' && downloadOf(track) !== undefined;
+
+/** The audio sounds. */
+export function markPlaying(track: TrackState): void {
+  track.hasBegun = true;
+  track.isRetry = false;
+  track.needsReload = false;
+}
+
+/** The next episode is to follow this one, which has ended; or not, because the user stays with it. */
+export function awaitNext(track: TrackState, isAwaited: boolean): void {
+  track.awaitsNext = isAwaited;
+}
+
+/**
+ * Goes on where the user was on another device. Once they have heard something here, only a much
+ * further position counts.
+ */
+function continueAt(track: TrackState, reached: number): void {
+  const { position, duration } = audio.progress();
+  const heard = isFinished(reached, duration) ? 0 : reached;
+  if (track.hasBegun && heard <= Math.max(track.heard, position) + recap) return;
+  track.awaitsNext = false;
+  track.heard = heard;
+  audio.seek(beforeRecap(heard));
 }
 
 /**
@@ -127,52 +157,59 @@ function continueFrom(track: Track, heard: number): void {
  * tells, which is known just before playback begins.
  */
 export function restartIfFinished(track: Track): void {
-  const isOver = track.heard > 0 && isFinished(track.heard, audio.progress().duration);
-  if (isOver && !track.hasBegun) continueFrom(track, track.heard);
+  const { heard, hasBegun } = track;
+  if (!hasBegun && heard > 0 && isFinished(heard, audio.progress().duration)) continueAt(track, 0);
 }
 
 /**
- * Asks the server whether the user has gone on with the episode on another device, and continues
- * from there. Once the user has heard something here, only a much further position counts.
+ * Asks the server whether the user has gone on with the episode on another device. If so, continues
+ * from there; if not, sends this phone's position.
  */
-export async function compareWithServer(track: Track, asked?: Promise<number | undefined>) {
-  if (track.comparison) return;
-  const { episode_id } = track.episode;
-  const request = asked ?? fetchServerPosition(episode_id);
-  track.comparison = request;
-  const onServer = await request;
-  // The user may have chosen a position meanwhile.
-  if (track.comparison !== request) return;
-  track.comparison = undefined;
-  track.comparedAt = onServer === undefined ? 0 : Date.now();
-  if (onServer === undefined) return;
+export function compareWithServer(
+  track: TrackState,
+  asked?: Promise<number | undefined>,
+): Promise<void> {
+  if (track.comparison) return track.comparison;
+  const { episode } = track;
+  const request = asked ?? fetchServerPosition(episode.episode_id);
+  const comparison = request.then(async (onServer) => {
+    // The user may have chosen a position meanwhile.
+    if (track.comparison !== comparison) return;
+    track.comparison = undefined;
+    track.comparedAt = onServer === undefined ? 0 : Date.now();
+    if (onServer === undefined) return;
 
-  const heard = mergeServerPosition(episode_id, onServer);
-  if (heard === undefined || track !== currentTrack()) return;
-  const { position, duration } = audio.progress();
-  const isMuchFurther =
-    heard > Math.max(track.heard, position) + recap && !isFinished(heard, duration);
-  if (!isMuchFurther && track.hasBegun) return;
-  track.awaitsNext = false;
-  continueFrom(track, heard);
+    const theirs = mergeServerPosition(episode, onServer);
+    if (theirs === undefined) await sendPosition(episode.episode_id);
+    else if (track === currentTrack()) continueAt(track, theirs);
+  });
+  track.comparison = comparison;
+  return comparison;
 }
 
-/** Reports the saved position. First the server is asked for its own: it may be further. */
-export function reportPosition(track: Track): void {
+/**
+ * Reports the saved position. First the server is asked for its own: it may be further. Resolves
+ * when both are done.
+ */
+export function reportPosition(track: Track): Promise<void> {
   const { episode_id } = track.episode;
   const saved = savedPositionOf(episode_id);
   // The episode's page offers to resume there, also without a connection.
   if (saved && !saved.isSent) dispatch(setCurrentEpisodePosition(episode_id, saved.position));
 
-  if (track.comparedAt > 0 && !track.comparison) sendPosition(episode_id);
-  else compareWithServer(track);
+  const isCompared = track.comparedAt > 0 && !track.comparison;
+  return isCompared ? sendPosition(episode_id) : compareWithServer(track);
 }
 
 /**
  * Saves the position every few seconds. Reports it every half minute, after a jump back, and when
  * playback stops.
  */
-export function updatePosition(track: Track, position: number, { isStopped = false } = {}): void {
+export function updatePosition(
+  track: TrackState,
+  position: number,
+  { isStopped = false } = {},
+): void {
   // The episode stays at its end, although the system may have started it over.
   if (track.awaitsNext) return;
   const { episode, heard, lastReportedPosition: last } = track;
@@ -201,12 +238,15 @@ export function seekTo(position: number): Promise<void> {
   return audio.seek(position);
 }
 
-/** Stops playback and drops the track, so that its late audio events are ignored. */
-export function stopTrack(): void {
+/**
+ * Stops playback and drops the track, so that its late audio events are ignored. Resolves when the
+ * server has been told the position.
+ */
+export async function stopTrack(): Promise<void> {
   const last = track;
   track = null;
   audio.stop();
-  if (last) reportPosition(last);
+  if (last) await reportPosition(last);
 }
 
 /** Pauses until the user presses play. An episode that would begin by itself is only loaded. */

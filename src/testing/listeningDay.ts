@@ -10,6 +10,7 @@ import { setIsTimerRunning, setTimerSeconds } from '@/player/PlayerActions';
 import { PlaybackService } from '@/player/playbackService';
 import { startSleepTimer } from '@/player/sleepTimer';
 import { seekTo } from '@/player/track';
+import { putDownloadEntry } from '@/server/downloads/entries';
 import {
   after,
   type Button,
@@ -37,12 +38,6 @@ const allowedLoss = 10;
 
 const episodeCount = 40;
 const addressOf = (id: number) => `https://audio.example/${id}.mp3`;
-const episode = (id: number) => ({
-  episode_id: id,
-  title: `Episode ${id}`,
-  audio_url: addressOf(id),
-  audio_length: episodeLength,
-});
 
 /** What the app's views show of the player. */
 export function screen() {
@@ -67,6 +62,9 @@ export class ListeningDay {
   readonly finished: number[] = [];
   readonly random: () => number;
 
+  /** The episodes' length by their records. The server stores no position beyond it. */
+  private readonly recordLength: number;
+
   private stops: (() => void)[] = [];
   /** The app's process. Its requests end with it. */
   private process: object | null = null;
@@ -82,6 +80,7 @@ export class ListeningDay {
 
   constructor(name: 'android' | 'ios', seed: number) {
     this.random = seededRandom(seed);
+    this.recordLength = episodeLength + ((seed % 3) - 1) * 40;
     jest.useFakeTimers();
     resetPhone();
     resetStore();
@@ -105,7 +104,7 @@ export class ListeningDay {
   launch(id: number): void {
     system.setLocked(false);
     this.wants(null);
-    dispatch(launchPlayer(id, episode(id), true));
+    dispatch(launchPlayer(id, this.episode(id), true));
   }
 
   /** The app's button, which is a spinner while an episode loads. */
@@ -122,6 +121,19 @@ export class ListeningDay {
     system.setLocked(false);
     this.moves(position);
     seekTo(position);
+  }
+
+  /** The episode's download has finished. */
+  download(id: number): void {
+    const entry = {
+      downloadURL: addressOf(id),
+      downloadPercentage: 1,
+      downloadStartTime: 0,
+      apiConnectionCount: 1,
+      downloadCompleted: true,
+      episodeData: { id, downloadedAudio: `/kept/${id}.mp3` },
+    };
+    putDownloadEntry(1, id, entry);
   }
 
   changeSpeed(): void {
@@ -210,7 +222,7 @@ export class ListeningDay {
 
   /** Goes on with an episode on another device, up to `position`. */
   listenElsewhere(id: number, position: number): void {
-    this.positions.set(id, position);
+    this.positions.set(id, position === episodeLength ? this.recordLength : position);
     this.places.set(id, position);
   }
 
@@ -224,11 +236,22 @@ export class ListeningDay {
       // The first seconds of an episode aren't reported.
       if (place < 5) continue;
       const known = this.positions.get(id) ?? 0;
+      // There the server knows no more than "at the end".
+      if (known === this.recordLength && place > Math.min(known, episodeLength - 3)) continue;
       // The last jump may have come too early, while the episode was loading.
       const isRight = known > place - 15 - allowedLoss && known < place + recap + allowedLoss;
       if (!isRight)
         this.faults.add(`the server has ${known} s of ${id}, not ${Math.round(place)} s`);
     }
+  }
+
+  private episode(id: number) {
+    return {
+      episode_id: id,
+      title: `Episode ${id}`,
+      audio_url: addressOf(id),
+      audio_length: this.recordLength,
+    };
   }
 
   private start(name: 'android' | 'ios'): void {
@@ -309,13 +332,14 @@ export class ListeningDay {
       }),
       'v2/episode/set-listen-progress': () => {
         const report = JSON.parse(String(received.at(-1)?.body));
-        this.positions.set(report.episode_id, Number(report.played_duration));
+        const position = Math.min(Number(report.played_duration), this.recordLength);
+        this.positions.set(report.episode_id, report.is_played ? this.recordLength : position);
         if (report.is_played) this.finished.push(report.episode_id);
         return {};
       },
       'v2/player/next-episode': () => {
         const id = lastID() + 1;
-        return { body: { episode_id: id, episode_data: episode(id) } };
+        return { body: { episode_id: id, episode_data: this.episode(id) } };
       },
       ...Object.fromEntries(Array.from({ length: episodeCount }, (_, id) => [addressOf(id), {}])),
     });

@@ -4,7 +4,7 @@ import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { playAgain } from '@/player/controls';
 import { launchPlayer } from '@/player/launch';
-import { listenStage, savedPositionOf } from '@/player/positions';
+import { stageOf } from '@/player/positions';
 import * as APIManager from '@/services/APIManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -14,10 +14,8 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 const labels = { new: 'Play episode', begun: 'Resume Episode', heard: 'Replay Episode' };
 
 export function PlayButton({ episode }: { episode: EpisodeDetails }) {
-  const { episode_id, played_duration, audio_length = 0 } = episode;
-  // The player may know that the audio is longer than the record says.
-  const knownLength = useSelector(() => savedPositionOf(episode_id)?.length ?? 0);
-  const stage = listenStage(played_duration, Math.max(audio_length, knownLength));
+  const { episode_id } = episode;
+  const stage = useSelector(() => stageOf(episode));
 
   const play = () => {
     dispatch(launchPlayer(episode_id, episode, true));

@@ -12,10 +12,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/routes';
-import { store } from '@/core/store';
+import { dispatch, store } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { startPlayer } from '@/player/audioEvents';
-import { closePlayerForGood } from '@/player/launch';
+import { closePlayerForGood, launchPlayer } from '@/player/launch';
 import { resetSound, simulate, sound } from '@/testing/audio';
 import { joinNetwork } from '@/testing/joined';
 import { pullToRefresh } from '@/testing/pullToRefresh';
@@ -160,6 +160,24 @@ test('a replay is continued where it was left, also in an episode longer than it
   await act(closePlayerForGood);
   stopPlayer();
 });
+
+test.each([
+  ['finished', 700, 'Replay Episode'],
+  ['left in its last minute', 650, 'Resume Episode'],
+])(
+  'an episode that was %s here says so, where the server knows only 600 of its 700 s',
+  async (_, position, label) => {
+    const stopPlayer = startPlayer();
+    serve({ [details]: { body: { ...episode, played_duration: 600 } } });
+    dispatch(launchPlayer(1, episode));
+    await simulate.arrived(700);
+    await simulate.reached(position);
+    await act(closePlayerForGood);
+    await open();
+    expect(await screen.findByRole('button', { name: label })).toBeTruthy();
+    stopPlayer();
+  },
+);
 
 const chosen = (name: string) => screen.findByRole('radio', { checked: true, name });
 

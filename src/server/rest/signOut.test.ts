@@ -8,12 +8,12 @@ import { withSignedInUser } from '@/testing/signedIn';
 import { putSlice } from '../caches/slices';
 import { logOutAndGotoLoginScreen } from './signOut';
 
-const closePlayer = jest.fn();
+const closePlayer = jest.fn(async () => {});
 
 withSignedInUser();
 beforeEach(() => {
   putSlice('notificationToken', { token: 'her:phone' });
-  closePlayer.mockReset();
+  closePlayer.mockClear();
   inject({ closePlayer });
 });
 
@@ -65,9 +65,10 @@ test.each([
 
 test('a silent server delays the sign-out by a few seconds only', async () => {
   jest.useFakeTimers();
+  closePlayer.mockReturnValueOnce(new Promise(() => {}));
   const received = serve({ 'register-push-device-id': 'silent', 'delete-access-token': 'silent' });
   const signOut = logOutAndGotoLoginScreen();
-  await jest.advanceTimersByTimeAsync(5000);
+  await jest.advanceTimersByTimeAsync(7000);
   await signOut;
   expect(pathsOf(received)).toEqual(['register-push-device-id', 'delete-access-token']);
   expect(getState().loginData).toBeNull();

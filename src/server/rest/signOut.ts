@@ -15,16 +15,20 @@ import { type FormRequest, sendForm } from './sendForm';
 const notHidden =
   'Something that you made private could not be saved before you logged out. Please check it when you log in again.';
 
+/** The timeout for each of the sign-out's requests, in milliseconds. */
+const timeoutMs = 2000;
+
 let signOut: Promise<void> | null = null;
 
 /**
  * Signs the user out and resets navigation to the onboarding. Concurrent calls share one sign-out.
  */
 export function logOutAndGotoLoginScreen(): Promise<void> {
-  // While the token is still valid, so that the server gets the playback position.
-  if (!signOut) injected.closePlayer();
-  signOut ??= allProtectionsSent()
-    .then((areSent) => {
+  if (signOut) return signOut;
+  // The server takes the playback position only while the token is valid.
+  const isPositionSent = withTimeout(timeoutMs, injected.closePlayer());
+  signOut = Promise.all([allProtectionsSent(), isPositionSent])
+    .then(([areSent]) => {
       if (!areSent) showAlert(notHidden);
       return logoutUser();
     })
@@ -37,9 +41,6 @@ export function logOutAndGotoLoginScreen(): Promise<void> {
     });
   return signOut;
 }
-
-/** The timeout for each of the sign-out's two requests, in milliseconds. */
-const timeoutMs = 2000;
 
 const sendWithTimeout = (request: FormRequest) => withTimeout(timeoutMs, sendForm(request));
 
