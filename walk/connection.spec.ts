@@ -1,0 +1,28 @@
+import { expect, test } from '@playwright/test';
+import type { System } from './phone/reactNativeModules';
+import { enterApp, startPhone } from './phone/startPhone';
+
+let started: Awaited<ReturnType<typeof startPhone>>;
+test.afterEach(() => started.end());
+
+async function startApp(system: System) {
+  started = await startPhone(system);
+  await enterApp(started.phone);
+  return started.phone;
+}
+
+test('a connection that was lost only in the background isn’t reported at the return', async () => {
+  const phone = await startApp('android');
+  await phone.open('EpisodeDetailsPage');
+  await phone.press('Play episode');
+  await phone.lock();
+  await phone.setOnline(false);
+  await phone.pass(60_000);
+  await phone.setOnline(true);
+  await phone.unlock();
+  expect(phone.alert).toBeUndefined();
+
+  await phone.setOnline(false);
+  await phone.open('GroupPage');
+  expect(phone.alert).toContain("you're offline");
+});
