@@ -26,3 +26,11 @@ test('a connection that was lost only in the background isn’t reported at the 
   await phone.open('GroupPage');
   expect(phone.alert).toContain("you're offline");
 });
+
+test('comments load soon after a night in which the connection died', async () => {
+  const phone = await startApp('android');
+  await phone.lockOvernight();
+  await phone.open('UserCommentsPage');
+  await phone.pass(6000);
+  expect(phone.page('page-UserCommentsPage')?.texts).toContain('So true!');
+});

@@ -1,8 +1,10 @@
+import { AppState } from 'react-native';
 import { inject } from '@/core/injected';
+import { startTimeout } from '@/core/timing/startTimeout';
 import { network } from '@/platform/network';
 import { downloadUserData } from './rest/signIn';
-import { failTimedOutCommands } from './socket/callbacks';
-import { disconnectWebsocket } from './socket/connection';
+import { failTimedOutCommands, watchArrivals } from './socket/callbacks';
+import { checkWebSocketConnected, currentSocket, disconnectWebsocket } from './socket/connection';
 import { establishWebSocketConnection } from './socket/establish';
 
 /** The time between two checks of the websocket connection, in milliseconds. */
@@ -15,6 +17,9 @@ export function startServerClient(): () => void {
   downloadUserData();
 
   const stopFollowing = followNetwork();
+  const returns = AppState.addEventListener('change', (state) => {
+    if (state === 'active') checkConnection();
+  });
   const timer = setInterval(() => {
     // No event tells when a router or a mobile network has dropped the connection.
     if (failTimedOutCommands()) disconnectWebsocket();
@@ -23,8 +28,30 @@ export function startServerClient(): () => void {
   }, interval);
   return () => {
     stopFollowing();
+    returns.remove();
     clearInterval(timer);
   };
+}
+
+/** How long the server may be silent after a return to the app, in milliseconds. */
+const silenceLimit = 5000;
+
+/**
+ * Routers forget a connection that was silent for hours, and no event tells. At each return the home
+ * shell sends a command, so a connection that brings nothing then is dead.
+ */
+function checkConnection(): void {
+  if (!checkWebSocketConnected()) {
+    establishWebSocketConnection();
+    return;
+  }
+  const socket = currentSocket();
+  const hasArrival = watchArrivals();
+  startTimeout(silenceLimit, () => {
+    if (hasArrival() || currentSocket() !== socket) return;
+    disconnectWebsocket();
+    establishWebSocketConnection();
+  });
 }
 
 /**
