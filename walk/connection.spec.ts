@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import type { System } from './phone/reactNativeModules';
-import { enterApp, startPhone } from './phone/startPhone';
+import { enterApp, signIn, startPhone } from './phone/startPhone';
 
 let started: Awaited<ReturnType<typeof startPhone>>;
 test.afterEach(() => started.end());
@@ -33,4 +33,17 @@ test('comments load soon after a night in which the connection died', async () =
   await phone.open('UserCommentsPage');
   await phone.pass(6000);
   expect(phone.page('page-UserCommentsPage')?.texts).toContain('So true!');
+});
+
+test('a link that is opened after a month away opens its page after the sign-in', async () => {
+  await startApp('ios');
+  const phone = await started.relaunch({
+    link: 'sonavera://open?share_type=group&share_item_id=301',
+    now: Date.now() + 31 * 24 * 60 * 60 * 1000,
+  });
+  await phone.pass(5000);
+  expect(phone.page('page-IntroductionPage')).toBeDefined();
+  await signIn(phone);
+  expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
+  phone.end();
 });
