@@ -47,3 +47,10 @@ test('a link that is opened after a month away opens its page after the sign-in'
   expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
   phone.end();
 });
+
+test('a link that comes with a new window opens its page', async () => {
+  const phone = await startApp('ios');
+  await phone.closeActivity();
+  await phone.openActivity('sonavera://open?share_type=group&share_item_id=301');
+  expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
+});
