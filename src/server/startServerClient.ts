@@ -2,9 +2,10 @@ import { AppState } from 'react-native';
 import { inject } from '@/core/injected';
 import { startTimeout } from '@/core/timing/startTimeout';
 import { network } from '@/platform/network';
+import { resetPushNotificationsBadgeCount } from './pushNotifications';
 import { downloadUserData } from './rest/signIn';
-import { failTimedOutCommands, watchArrivals } from './socket/callbacks';
-import { checkWebSocketConnected, currentSocket, disconnectWebsocket } from './socket/connection';
+import { failTimedOutCommands } from './socket/callbacks';
+import { checkWebSocketConnected, disconnectWebsocket } from './socket/connection';
 import { establishWebSocketConnection } from './socket/establish';
 
 /** The time between two checks of the websocket connection, in milliseconds. */
@@ -18,7 +19,7 @@ export function startServerClient(): () => void {
 
   const stopFollowing = followNetwork();
   const returns = AppState.addEventListener('change', (state) => {
-    if (state === 'active') checkConnection();
+    if (state === 'active') handleReturn();
   });
   const timer = setInterval(() => {
     // No event tells when a router or a mobile network has dropped the connection.
@@ -33,25 +34,24 @@ export function startServerClient(): () => void {
   };
 }
 
-/** How long the server may be silent after a return to the app, in milliseconds. */
-const silenceLimit = 5000;
+/** How long the server may take to answer at a return to the app, in milliseconds. */
+const answerTimeout = 5000;
 
 /**
- * Routers forget a connection that was silent for hours, and no event tells. At each return the home
- * shell sends a command, so a connection that brings nothing then is dead.
+ * Routers forget a connection that was silent for hours, and no event tells. So a return to the app
+ * begins with a command that the server answers at once.
  */
-function checkConnection(): void {
-  if (!checkWebSocketConnected()) {
+function handleReturn(): void {
+  let cancelTimeout = () => {};
+  if (checkWebSocketConnected()) {
+    cancelTimeout = startTimeout(answerTimeout, () => {
+      disconnectWebsocket();
+      establishWebSocketConnection();
+    });
+  } else {
     establishWebSocketConnection();
-    return;
   }
-  const socket = currentSocket();
-  const hasArrival = watchArrivals();
-  startTimeout(silenceLimit, () => {
-    if (hasArrival() || currentSocket() !== socket) return;
-    disconnectWebsocket();
-    establishWebSocketConnection();
-  });
+  resetPushNotificationsBadgeCount(cancelTimeout);
 }
 
 /**

@@ -7,8 +7,8 @@ import { noResponse, type ResponseCallback, type ServerMessage } from './message
 interface PendingCommand {
   callback: ResponseCallback;
   since: number;
-  /** Whether any message has arrived since the command was sent. */
-  hasArrival: () => boolean;
+  /** How many messages had arrived when the command was sent. */
+  arrivedBefore: number;
 }
 
 /** The callbacks of the commands in flight, by request id. */
@@ -35,7 +35,7 @@ export function registerCallback(callback: ResponseCallback): number {
   websocketCallbacksQue.set(id, {
     callback: answered,
     since: Date.now(),
-    hasArrival: watchArrivals(),
+    arrivedBefore: arrivedMessages,
   });
   return id;
 }
@@ -58,12 +58,6 @@ export function takeCallback({ request_id }: ServerMessage): ResponseCallback | 
   return pending?.callback;
 }
 
-/** Returns a check whether any message has arrived since this call. */
-export function watchArrivals(): () => boolean {
-  const before = arrivedMessages;
-  return () => arrivedMessages > before;
-}
-
 function failCommands(shouldFail: (pending: PendingCommand) => boolean): void {
   const failed = [...websocketCallbacksQue].filter(([, pending]) => shouldFail(pending));
   for (const [id] of failed) websocketCallbacksQue.delete(id);
@@ -79,9 +73,9 @@ export const failPendingCommands = (): void => failCommands(() => true);
  */
 export function failTimedOutCommands(): boolean {
   let isDead = false;
-  failCommands(({ since, hasArrival }) => {
+  failCommands(({ since, arrivedBefore }) => {
     const hasTimedOut = Date.now() - since > responseTimeoutMs;
-    isDead ||= hasTimedOut && !hasArrival();
+    isDead ||= hasTimedOut && arrivedBefore === arrivedMessages;
     return hasTimedOut;
   });
   return isDead;

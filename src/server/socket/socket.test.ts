@@ -192,7 +192,7 @@ test.each([
 test.each([
   [false, 1],
   [true, 0],
-])('a return to the app reconnects unless a message arrives: %s', async (hears, opened) => {
+])('a return to the app reconnects unless the server answers: %s', async (answers, opened) => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const socket = await joinNetwork();
   const before = openedSockets().length;
@@ -200,11 +200,10 @@ test.each([
   const stop = startServerClient();
   const [, changeState = () => {}] = listen.mock.lastCall ?? [];
   changeState('active');
-  const answers = ask('question');
-  await jest.advanceTimersByTimeAsync(1000);
-  if (hears) socket.receive({ message_id: 5, podcast_ids: [3] });
-  await jest.advanceTimersByTimeAsync(5000);
-  expect(answers).toEqual(hears ? [] : [nothing]);
+  const waiting = ask('question');
+  if (answers) socket.answer('reset_badge_count');
+  await jest.advanceTimersByTimeAsync(6000);
+  expect(waiting).toEqual(answers ? [] : [nothing]);
   expect(openedSockets()).toHaveLength(before + opened);
   stop();
   jest.useRealTimers();
