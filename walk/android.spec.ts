@@ -63,6 +63,13 @@ test('a download on a full phone fails, and says why', async () => {
   expect(phone.complaints).toEqual([]);
 });
 
+test('whoever denies access to the contacts hears where to allow it', async () => {
+  await enterApp(phone);
+  await phone.press('People');
+  await phone.press('Find from Contacts');
+  expect(phone.alert).toBe('Please go to settings to enable Sonavera to access your contacts');
+});
+
 test('a locked phone plays until the sleep timer ends, and renders that at the return', async () => {
   await enterApp(phone);
   await phone.open('EpisodeDetailsPage');

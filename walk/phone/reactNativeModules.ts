@@ -172,6 +172,11 @@ const androidModules = (showAlert: ShowAlert) => ({
   },
   HeadlessJsTaskSupport: inert({}),
   IntentAndroid: inert({ getInitialURL: async () => null }),
+  // The user denies every permission.
+  PermissionsAndroid: inert({
+    requestMultiplePermissions: async (names: string[]) =>
+      Object.fromEntries(names.map((name) => [name, 'denied'])),
+  }),
   SoundManager: inert({}),
 });
 
