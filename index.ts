@@ -1,6 +1,7 @@
 // Imported first, so that the saved state is read while the rest of the app loads.
 import '@/app/prepare';
 // On the phones a module runs when it is first used. These listen to the system from the start.
+import '@/core/device/connection';
 import '@/core/motion/isMotionReduced';
 import '@/platform/network';
 import '@/platform/push';

@@ -53,6 +53,23 @@ test('a download that was cut off in the background ends after the return', asyn
   );
 });
 
+test('a download on a full phone fails, and says why', async () => {
+  await enterApp(phone);
+  await phone.open('EpisodeDetailsPage');
+  phone.storage.isFull = true;
+  await phone.press('Download');
+  await phone.pass(60_000);
+  expect(phone.alert).toBe('Download failed, there is not enough free space on your device!');
+  expect(phone.complaints).toEqual([]);
+});
+
+test('whoever denies access to the contacts hears where to allow it', async () => {
+  await enterApp(phone);
+  await phone.press('People');
+  await phone.press('Find from Contacts');
+  expect(phone.alert).toBe('Please go to settings to enable Sonavera to access your contacts');
+});
+
 test('a locked phone plays until the sleep timer ends, and renders that at the return', async () => {
   await enterApp(phone);
   await phone.open('EpisodeDetailsPage');

@@ -78,7 +78,7 @@ for (const system of ['android', 'ios'] as const) {
     await phone.pressNotification('in use');
     expect(phone.page('page-Alerts')).toBeDefined();
 
-    const next = await relaunch('launch');
+    const next = await relaunch({ notification: 'launch' });
     expect(next.page('page-Alerts')).toBeDefined();
     await next.open('SettingsPage');
     // The system may report that press again.

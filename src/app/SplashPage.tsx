@@ -40,7 +40,6 @@ export function SplashPage() {
 }
 
 async function chooseFirstScreen(): Promise<void> {
-  const isSignedOut = reducerStateEmpty(getState().loginData);
   watchLinks();
 
   const pictures = loadImages();
@@ -51,7 +50,7 @@ async function chooseFirstScreen(): Promise<void> {
   // An image that fails to preload is loaded when it is first rendered.
   await pictures.catch((failure) => showWarning(`Pictures could not be loaded: ${failure}`));
   await splashScreen.hide();
-  if (isSignedOut) {
+  if (reducerStateEmpty(getState().loginData)) {
     navigateToRootPage(rootNavigators.onboarding, navigablePages.introduction, {}, true);
   } else {
     navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);

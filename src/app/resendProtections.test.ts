@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { setHiddenFromFeed } from '@/player/ratingAndVisibility';
 import type { Protection } from '@/server/caches/records';
@@ -7,7 +8,7 @@ import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
 import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { resendProtections } from './resendProtections';
@@ -63,6 +64,34 @@ test('what is sent again stays saved until the server has answered', async () =>
   socket.answer('update_playlist', { success: true });
   await new Promise(setImmediate);
   expect(getState().unsentProtections).toEqual([]);
+});
+
+test.each([
+  ['is out of order', { status: 500 }, ['post', 'posts about episode', 'group', 'account'], []],
+  [
+    'refuses',
+    refusal,
+    ['account'],
+    ['Something that you made private could not be saved. Please check it.'],
+  ],
+])('if the server %s, the user hears only of what is given up', async (_, answer, left, alerts) => {
+  const toast = jest.spyOn(Toast, 'show');
+  const socket = await joinNetwork();
+  putSlices({
+    unsentProtections: [
+      { kind: 'post', id: 12 },
+      { kind: 'posts about episode', id: 101 },
+      { kind: 'group', id: 6 },
+      { kind: 'account', id: 7 },
+    ],
+  });
+  serve({ [privacyPath]: answer, [groupPath]: answer, [postPath]: answer });
+  resendProtections();
+  socket.drop();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(getState().unsentProtections.map(({ kind }) => kind)).toEqual(left);
+  expect(toast).not.toHaveBeenCalled();
+  expect(phone.alerts).toEqual(alerts);
 });
 
 test('a sign-out that comes too early says so', async () => {

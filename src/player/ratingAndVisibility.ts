@@ -43,10 +43,19 @@ export function isHiddenFromFeed(state: RootState): boolean {
 
 /**
  * Hides the user's listen to an episode, or shows it, by posting it anew. Later posts about this
- * episode get the same visibility.
+ * episode get the same visibility. Without a user action, a failure isn't reported.
  */
-export function setHiddenFromFeed(episodeID: number, isHidden: boolean): Promise<RequestResult> {
-  const post = createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden });
+export function setHiddenFromFeed(
+  episodeID: number,
+  isHidden: boolean,
+  isAutomatic = false,
+): Promise<RequestResult> {
+  const post = createFeedItem({
+    linkedID: episodeID,
+    linkedType: 'episode',
+    isHidden,
+    isAutomatic,
+  });
   return protect({ kind: 'posts about episode', id: episodeID }, isHidden, () =>
     change({
       thing: `feed switch ${episodeID}`,

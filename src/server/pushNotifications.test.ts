@@ -12,6 +12,7 @@ import {
   setupPushNotifications,
   updateBackendPushNotificationData,
 } from './pushNotifications';
+import { disconnectWebsocket } from './socket/connection';
 
 withSignedInUser();
 
@@ -76,4 +77,12 @@ test('the badge goes for everybody, the count of the server for a signed-in user
   resetPushNotificationsBadgeCount(done);
   expect(done).toHaveBeenCalledTimes(1);
   expect(phone.badges).toEqual([0, 0]);
+});
+
+test('returns without a connection queue nothing, because the join resets the count', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  for (const _return of [1, 2, 3]) resetPushNotificationsBadgeCount();
+  const socket = await joinNetwork({ keepsSent: true });
+  expect(socket.commands()).toEqual(['join_network', 'get_user_profile_info', 'reset_badge_count']);
 });

@@ -8,6 +8,7 @@ import { putSlice } from './caches/slices';
 import { resetBadgeCount } from './commands/notifications';
 import { connectToAPI } from './rest/connectToAPI';
 import { deviceRegistrationPath } from './rest/deviceRegistrationPath';
+import { checkWebSocketConnected } from './socket/connection';
 
 async function areAlertsPermitted(): Promise<boolean> {
   const permissions = await push.permissions().catch(() => null);
@@ -65,11 +66,14 @@ export async function updateBackendPushNotificationData(): Promise<void> {
   await registerUnregisterDeviceForNotifications(!(await areAlertsPermitted()));
 }
 
-/** Clears the app icon's badge and, for a signed-in user, the server's count. */
+/**
+ * Clears the app icon's badge and, for a signed-in user, the server's count. Runs after each join
+ * too, so nothing is queued for one.
+ */
 export function resetPushNotificationsBadgeCount(
   done: (isReset: boolean) => void = () => {},
 ): void {
   push.setBadge(0);
-  if (!getState().userProfileData) return;
+  if (!checkWebSocketConnected()) return;
   resetBadgeCount.whenConnected().then(({ ok }) => done(ok));
 }

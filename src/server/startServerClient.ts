@@ -1,8 +1,11 @@
+import { AppState } from 'react-native';
 import { inject } from '@/core/injected';
+import { startTimeout } from '@/core/timing/startTimeout';
 import { network } from '@/platform/network';
+import { resetPushNotificationsBadgeCount } from './pushNotifications';
 import { downloadUserData } from './rest/signIn';
 import { failTimedOutCommands } from './socket/callbacks';
-import { disconnectWebsocket } from './socket/connection';
+import { checkWebSocketConnected, disconnectWebsocket } from './socket/connection';
 import { establishWebSocketConnection } from './socket/establish';
 
 /** The time between two checks of the websocket connection, in milliseconds. */
@@ -15,6 +18,9 @@ export function startServerClient(): () => void {
   downloadUserData();
 
   const stopFollowing = followNetwork();
+  const returns = AppState.addEventListener('change', (state) => {
+    if (state === 'active') handleReturn();
+  });
   const timer = setInterval(() => {
     // No event tells when a router or a mobile network has dropped the connection.
     if (failTimedOutCommands()) disconnectWebsocket();
@@ -23,8 +29,29 @@ export function startServerClient(): () => void {
   }, interval);
   return () => {
     stopFollowing();
+    returns.remove();
     clearInterval(timer);
   };
+}
+
+/** How long the server may take to answer at a return to the app, in milliseconds. */
+const answerTimeout = 5000;
+
+/**
+ * Routers forget a connection that was silent for hours, and no event tells. So a return to the app
+ * begins with a command that the server answers at once.
+ */
+function handleReturn(): void {
+  let cancelTimeout = () => {};
+  if (checkWebSocketConnected()) {
+    cancelTimeout = startTimeout(answerTimeout, () => {
+      disconnectWebsocket();
+      establishWebSocketConnection();
+    });
+  } else {
+    establishWebSocketConnection();
+  }
+  resetPushNotificationsBadgeCount(cancelTimeout);
 }
 
 /**

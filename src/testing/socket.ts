@@ -41,9 +41,10 @@ class MockSocket {
    * busy machine.
    */
   receive(message: ServerMessage | string): void {
-    const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
+    const { now } = performance;
+    performance.now = () => 0;
     this.onmessage?.({ data: typeof message === 'string' ? message : JSON.stringify(message) });
-    clock.mockRestore();
+    performance.now = now;
   }
 
   /** Responds to the latest command with this name. */

@@ -8,7 +8,7 @@ import { Network } from './network';
 import { type Alert, reactNativeModules, type System } from './reactNativeModules';
 import { type View, Views, viewsIn } from './views';
 
-interface Settings {
+export interface Settings {
   system: System;
   /** The path of the app's script. */
   script: string;
@@ -18,6 +18,10 @@ interface Settings {
   storage?: Storage;
   /** The id of the notification that was pressed to launch the app. */
   notification?: string;
+  /** The link that was opened to launch the app. */
+  link?: string;
+  /** The time at the launch, in milliseconds. Defaults to now. */
+  now?: number;
 }
 
 /** The exports of the app's own module for navigation. */
@@ -35,8 +39,8 @@ export class Phone {
   readonly storage: Storage;
 
   readonly #system: System;
-  readonly #clock = new Clock();
-  readonly #views = new Views(this.#clock);
+  readonly #clock: Clock;
+  readonly #views: Views;
   readonly #network: Network;
   readonly #app: ReturnType<typeof runScript>['globals'];
   readonly #notifications: ReturnType<typeof expoModules>['notifications'];
@@ -44,14 +48,18 @@ export class Phone {
   #surface = 0;
   #alert: Alert | null = null;
   /** The link that Android's activity was opened with, until the app takes it. */
-  #link: string | null = null;
+  #link: string | null;
+  #isActive = true;
 
-  constructor({ system, script, service, storage, notification }: Settings) {
+  constructor({ system, script, service, storage, notification, link, now }: Settings) {
     this.#system = system;
-    const clock = this.#clock;
+    this.#link = link ?? null;
+    const clock = new Clock(now);
+    this.#clock = clock;
+    this.#views = new Views(clock);
     const network = new Network(service, clock);
     this.#network = network;
-    this.storage = storage ?? { files: new Map(), secrets: new Map() };
+    this.storage = storage ?? { files: new Map(), secrets: new Map(), isFull: false };
     const { expo, notifications } = expoModules({
       clock,
       network,
@@ -76,6 +84,7 @@ export class Phone {
         system,
         clock,
         network,
+        link: this.#link,
         dom: this.#views.dom,
         emit: (event, body) => this.#emit(event, body),
         showAlert: (alert) => {
@@ -213,16 +222,46 @@ export class Phone {
 
   /** Moves the app to the foreground or the background. */
   #setActive(isActive: boolean): void {
+    this.#isActive = isActive;
     this.#clock.isPaused = this.#system === 'android' && !isActive;
     this.#emit('appStateDidChange', { app_state: isActive ? 'active' : 'background' });
+    if (isActive) this.#clock.start(this.#reportNetwork, 1000);
+  }
+
+  #reportNetwork = () => this.#emit('netInfo.networkStatusDidChange', this.#network.state);
+
+  /**
+   * Takes the phone's connection away or gives it back. An app in the background hears of a new
+   * connection only a second after the return.
+   */
+  async setOnline(isOnline: boolean): Promise<void> {
+    this.#network.setOnline(isOnline);
+    if (this.#isActive || !isOnline) this.#reportNetwork();
+    await this.pass(1000);
+  }
+
+  async lock(): Promise<void> {
+    this.#setActive(false);
+    await this.pass(1000);
+  }
+
+  async unlock(): Promise<void> {
+    this.#setActive(true);
+    await this.pass(1000);
   }
 
   /** Locks the phone for a while. */
   async lockFor(milliseconds: number): Promise<void> {
-    this.#setActive(false);
+    await this.lock();
     await this.pass(milliseconds);
-    this.#setActive(true);
-    await this.pass(1000);
+    await this.unlock();
+  }
+
+  /** Locks the phone for so long that its router forgets the websockets, without a word to the app. */
+  async lockOvernight(): Promise<void> {
+    await this.lock();
+    this.#network.loseSockets();
+    await this.unlock();
   }
 
   /** Leaves the app for so long that Android cuts off its connections, and comes back. */
@@ -257,9 +296,10 @@ export class Phone {
     await this.pass(1000);
   }
 
-  /** Opens the closed app by a link. */
+  /** Opens the closed app by a link. On iOS our own native module reports it. */
   async openActivity(link: string): Promise<void> {
-    this.#link = link;
+    if (this.#system === 'android') this.#link = link;
+    else this.#emit('url', { url: link });
     this.#startSurface();
     this.#setActive(true);
     await this.pass(1000);
@@ -267,7 +307,7 @@ export class Phone {
 
   /** Ends the app. */
   end(): void {
-    this.#network.closeAll();
+    this.#network.loseSockets();
   }
 }
 

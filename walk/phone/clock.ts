@@ -17,11 +17,15 @@ interface Timer extends Options {
  * second costs no second.
  */
 export class Clock {
-  #now = Date.now();
+  #now: number;
   #timers = new Map<number, Timer>();
   #count = 0;
   /** Whether timers that pause in the background are paused now. */
   isPaused = false;
+
+  constructor(now = Date.now()) {
+    this.#now = now;
+  }
 
   now = () => this.#now;
 

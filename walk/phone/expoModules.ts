@@ -29,6 +29,7 @@ export interface Storage {
   /** The text of each file, by its URL. */
   files: Map<string, string>;
   secrets: Map<string, string>;
+  isFull: boolean;
 }
 
 interface Surroundings {
@@ -44,6 +45,11 @@ interface Surroundings {
 /** What the script calls `expo`: Expo's native modules, and our own. */
 export function expoModules({ clock, network, storage, launch, takeLink }: Surroundings) {
   const { files, secrets } = storage;
+
+  function write(path: string, text: string): void {
+    if (storage.isFull) throw new Error('write failed: ENOSPC (No space left on device)');
+    files.set(path, text);
+  }
 
   class FileSystemPath extends SharedObject {
     uri: string;
@@ -65,7 +71,7 @@ export function expoModules({ clock, network, storage, launch, takeLink }: Surro
       return files.get(this.uri);
     }
     async write(text: string) {
-      files.set(this.uri, text);
+      write(this.uri, text);
     }
     delete() {
       if (!files.delete(this.uri)) throw new Error(`No file ${this.uri}`);
@@ -93,7 +99,7 @@ export function expoModules({ clock, network, storage, launch, takeLink }: Surro
   class FileSystemDownloadTask extends SharedObject {
     async start(_: string, { uri }: FileSystemFile) {
       await network.download();
-      files.set(uri, 'sound');
+      write(uri, 'sound');
       return uri;
     }
     cancel() {}

@@ -22,8 +22,9 @@ export class Network {
   #sockets = new Map<number, WebSocket>();
   #service: string;
   #clock: Clock;
-  /** Cuts off the downloads that are under way. */
+  /** Cuts off the requests and downloads that are under way. */
   #cutOff = new AbortController();
+  #isOnline = true;
 
   constructor(service: string, clock: Clock) {
     this.#service = service;
@@ -44,9 +45,14 @@ export class Network {
     body: Uint8Array | null,
     signal: AbortSignal,
   ): Promise<Response> {
-    const options = { method, headers: Object.fromEntries(headers), signal };
+    const options = {
+      method,
+      headers: Object.fromEntries(headers),
+      signal: AbortSignal.any([signal, this.#cutOff.signal]),
+    };
     return this.#track(
       new Promise((resolve, reject) => {
+        if (!this.#isOnline) throw new Error('Unable to resolve host');
         request(this.#reach(address), options, async (response) =>
           resolve({
             status: response.statusCode ?? 0,
@@ -63,6 +69,7 @@ export class Network {
   /** A download takes a minute of the phone's time, and rejects if it is cut off. */
   download(): Promise<void> {
     return new Promise((resolve, reject) => {
+      if (!this.#isOnline) throw new Error('Unable to resolve host');
       this.#clock.start(resolve, 60_000);
       this.#cutOff.signal.addEventListener('abort', () =>
         reject(new Error('Software caused connection abort')),
@@ -70,13 +77,35 @@ export class Network {
     });
   }
 
+  /** The connection as netinfo's native side reports it. */
+  get state() {
+    return { type: this.#isOnline ? 'wifi' : 'none', isConnected: this.#isOnline, details: {} };
+  }
+
+  setOnline(isOnline: boolean): void {
+    this.#isOnline = isOnline;
+    if (!isOnline) this.cutOff();
+  }
+
+  /** Ends all connections, and the app hears of it. */
   cutOff(): void {
     this.#cutOff.abort();
     this.#cutOff = new AbortController();
+    for (const socket of this.#sockets.values()) socket.terminate();
+  }
+
+  /** The websockets die without an event, and what the app sends over them is lost. */
+  loseSockets(): void {
+    for (const socket of this.#sockets.values()) socket.removeAllListeners().terminate();
+    this.#pending.clear();
   }
 
   /** Opens a websocket, whose events are emitted under React Native's names. */
   connect(id: number, address: string, emit: (event: string, body: object) => void): void {
+    if (!this.#isOnline) {
+      this.#clock.start(() => emit('websocketFailed', { id, message: 'Unable to resolve host' }));
+      return;
+    }
     const socket = new WebSocket(this.#reach(address));
     this.#sockets.set(id, socket);
     this.#pending.add(socket);
@@ -93,16 +122,14 @@ export class Network {
   }
 
   write(id: number, frame: string): void {
-    this.#sockets.get(id)?.send(frame);
+    const socket = this.#sockets.get(id);
+    if (socket?.readyState !== WebSocket.OPEN) return;
+    socket.send(frame);
     const request = idOf(frame);
     if (request) this.#pending.add(request);
   }
 
   close = (id: number) => this.#sockets.get(id)?.close();
-
-  closeAll(): void {
-    for (const socket of this.#sockets.values()) socket.removeAllListeners().terminate();
-  }
 
   /** Waits until every request and command has its response, and the app has acted on it. */
   async untilIdle(): Promise<void> {

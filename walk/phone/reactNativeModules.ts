@@ -21,6 +21,8 @@ interface Surroundings {
   system: System;
   clock: Clock;
   network: Network;
+  /** The link that launched the app. */
+  link: string | null;
   dom: Views['dom'];
   /** Emits one of React Native's device events. */
   emit: (event: string, body?: unknown) => void;
@@ -59,6 +61,7 @@ export function reactNativeModules({
   system,
   clock,
   network,
+  link,
   dom,
   emit,
   showAlert,
@@ -109,9 +112,7 @@ export function reactNativeModules({
       ...platforms[system],
     }),
     ReanimatedModule: inert({}),
-    RNCNetInfo: inert({
-      getCurrentState: async () => ({ type: 'wifi', isConnected: true, details: {} }),
-    }),
+    RNCNetInfo: inert({ getCurrentState: async () => network.state }),
     RNCSafeAreaContext: constants({
       initialWindowMetrics: {
         insets: { top: 24, bottom: 48, left: 0, right: 0 },
@@ -143,7 +144,7 @@ export function reactNativeModules({
     ...modules,
     ...(system === 'android'
       ? { ...androidModules(showAlert), NativeAnimatedModule: animations }
-      : { ...iosModules(showAlert), NativeAnimatedTurboModule: animations }),
+      : { ...iosModules(showAlert, link), NativeAnimatedTurboModule: animations }),
   };
 }
 
@@ -171,10 +172,15 @@ const androidModules = (showAlert: ShowAlert) => ({
   },
   HeadlessJsTaskSupport: inert({}),
   IntentAndroid: inert({ getInitialURL: async () => null }),
+  // The user denies every permission.
+  PermissionsAndroid: inert({
+    requestMultiplePermissions: async (names: string[]) =>
+      Object.fromEntries(names.map((name) => [name, 'denied'])),
+  }),
   SoundManager: inert({}),
 });
 
-const iosModules = (showAlert: ShowAlert) => ({
+const iosModules = (showAlert: ShowAlert, link: string | null) => ({
   AccessibilityManager: accessibility,
   AlertManager: {
     alertWithArgs: (
@@ -183,5 +189,5 @@ const iosModules = (showAlert: ShowAlert) => ({
     ) => showAlert({ message, accept: () => answer(buttons.length - 1), dismiss: () => {} }),
   },
   KeyboardObserver: inert({}),
-  LinkingManager: inert({ getInitialURL: async () => null }),
+  LinkingManager: inert({ getInitialURL: async () => link }),
 });

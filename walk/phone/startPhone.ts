@@ -1,5 +1,5 @@
 import { controlsOf, startDemoService } from '../../e2e/demoService';
-import { Phone } from './Phone';
+import { Phone, type Settings } from './Phone';
 import type { System } from './reactNativeModules';
 import { scriptOf } from './scripts';
 
@@ -12,10 +12,10 @@ export async function startPhone(system: System) {
   return {
     phone,
     service: controlsOf(address),
-    /** Ends the app, and launches it by a press on a notification. */
-    async relaunch(notification: string): Promise<Phone> {
+    /** Ends the app, and launches it again. */
+    async relaunch(launch: Pick<Settings, 'notification' | 'link' | 'now'>): Promise<Phone> {
       phone.end();
-      const next = new Phone({ ...settings, storage: phone.storage, notification });
+      const next = new Phone({ ...settings, ...launch, storage: phone.storage });
       await next.pass(1000);
       return next;
     },

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { alerts } from '@/platform/alerts';
 import { appName } from '../constants/appInfo';
 import { getField } from '../records/getField';
@@ -21,14 +22,19 @@ export function showDefaultError(_tag?: string): void {
   showAlert(defaultError);
 }
 
-/** Shows the offline alert, unless it is already open. */
-export function showNoInternetError(onClose?: () => void): void {
-  if (noInternetConnectionVisible) return;
+/**
+ * Shows the offline alert, unless it is already open. Returns false in the background, where it shows
+ * nothing: the alert would wait for the user's return, and be wrong by then.
+ */
+export function showNoInternetError(onClose?: () => void): boolean {
+  if (AppState.currentState === 'background') return false;
+  if (noInternetConnectionVisible) return true;
   noInternetConnectionVisible = true;
   showAlert(offline, () => {
     noInternetConnectionVisible = false;
     onClose?.();
   });
+  return true;
 }
 
 export function enableDisableInternetError(visible: boolean): void {

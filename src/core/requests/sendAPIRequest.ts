@@ -32,8 +32,8 @@ export type Reply<Body = unknown> = { ok: true; body: Body } | (Failure & { stat
 async function checkOnline(): Promise<boolean> {
   const online = await isOnline();
   const { internetPopupShown } = getState().app;
-  if (!online && !internetPopupShown) showNoInternetError();
-  if (online === internetPopupShown) dispatch(setInternetPopupShown(!online));
+  const isShown = !online && (internetPopupShown || showNoInternetError());
+  if (isShown !== internetPopupShown) dispatch(setInternetPopupShown(isShown));
   return online;
 }
 

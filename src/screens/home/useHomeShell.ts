@@ -20,7 +20,6 @@ export function useHomeShell(): void {
     afterPaint(() => dispatch(getNumberOfAlerts()));
     const appState = AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
-      AppManager.resetPushNotificationsBadgeCount();
       // The user may have changed the permission in the phone's settings.
       AppManager.checkInternetIsConected(false, (isOnline) => {
         if (isOnline) AppManager.updateBackendPushNotificationData();

@@ -63,21 +63,29 @@ export async function connectToAPI<Body = unknown>({
   return { ok: true, body };
 }
 
+/** How much of the token's lifetime has passed, from 0 to 1. */
+function ageOfToken(): number {
+  const { loginData } = getState();
+  if (!loginData) return 0;
+  const age = Date.now() - new Date(loginData.tokenRecievedDate).getTime();
+  return age / 1000 / loginData.tokenExpireTime;
+}
+
+/** Whether the user's next request will sign them out, because the token is about to expire. */
+export const isSessionOver = (): boolean => ageOfToken() >= 0.99;
+
 /**
  * Whether the token is still valid for a request. Also extends a token that is past half of its
  * lifetime, and signs the user out when it is about to expire.
  */
 function checkTokenExpired(): boolean {
-  const { loginData } = getState();
-  if (!loginData?.accessToken) return false;
-
-  const { accessToken, tokenRecievedDate, tokenExpireTime } = loginData;
-  const age = (Date.now() - new Date(tokenRecievedDate).getTime()) / 1000;
-  if (age >= 0.99 * tokenExpireTime) {
+  const token = getLoggedInUserAccessToken();
+  if (!token) return false;
+  if (isSessionOver()) {
     logOutAndGotoLoginScreen();
     return false;
   }
-  if (age >= 0.5 * tokenExpireTime) extendAccessToken(accessToken);
+  if (ageOfToken() >= 0.5) extendAccessToken(token);
   return true;
 }
 

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import { AppState } from 'react-native';
 import { inject } from '@/core/injected';
 import { notNull } from '@/core/records/emptiness';
 import { getState } from '@/core/store';
@@ -183,6 +184,26 @@ test.each([
   if (hears) socket.receive({ message_id: 5, podcast_ids: [3] });
   await jest.advanceTimersByTimeAsync(40_000);
   expect(answers).toEqual([nothing]);
+  expect(openedSockets()).toHaveLength(before + opened);
+  stop();
+  jest.useRealTimers();
+});
+
+test.each([
+  [false, 1],
+  [true, 0],
+])('a return to the app reconnects unless the server answers: %s', async (answers, opened) => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const socket = await joinNetwork();
+  const before = openedSockets().length;
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const stop = startServerClient();
+  const [, changeState = () => {}] = listen.mock.lastCall ?? [];
+  changeState('active');
+  const waiting = ask('question');
+  if (answers) socket.answer('reset_badge_count');
+  await jest.advanceTimersByTimeAsync(6000);
+  expect(waiting).toEqual(answers ? [] : [nothing]);
   expect(openedSockets()).toHaveLength(before + opened);
   stop();
   jest.useRealTimers();

@@ -59,10 +59,10 @@ export const pinUnpinFeedItem = (group_id: number, id: number, isPinned: boolean
 
 /**
  * Hides one of the user's posts from everyone else, or unhides it. Later listens and stars are as
- * visible as this post.
+ * visible as this post. Without a user action, a failure isn't reported.
  */
 export const setFeedItemPrivacy =
-  (id: number, is_private: boolean): Toggling =>
+  (id: number, is_private: boolean, isAutomatic = false): Toggling =>
   (dispatch) => {
     const thing = subjectOfPost(id);
     const send = () =>
@@ -70,7 +70,7 @@ export const setFeedItemPrivacy =
         sendServerRequestUtility({
           path: 'feed/set-feed-item-privacy',
           body: { feed_item_id: id, is_private },
-          toast: 'all',
+          toast: isAutomatic ? 'none' : 'all',
         }),
       );
     return protect({ kind: 'post', id }, is_private, () => {

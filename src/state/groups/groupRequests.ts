@@ -146,8 +146,12 @@ export const updateGroupDetails =
     });
   };
 
+/** Without a user action, a failure isn't reported. */
 export const changeGroupVisibility =
-  (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>
+  (
+    body: InGroup & { is_private: boolean },
+    isAutomatic = false,
+  ): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const { group_id, is_private: value } = body;
     const type = GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS;
@@ -163,6 +167,7 @@ export const changeGroupVisibility =
             sendServerRequestUtility({
               path: 'groups/change-group-visibility',
               ...inGroup(body),
+              toast: isAutomatic ? 'none' : 'all',
               showError: failureToast('The group’s privacy could not be changed.'),
               // A group that becomes public takes in whoever has requested to join.
               afterSuccess: () => {

@@ -24,6 +24,7 @@ async function updateUserSettings(
   key: Setting,
   value: boolean,
   request?: ReturnType<typeof sendServerRequestUtility>,
+  isAutomatic = false,
 ): Promise<RequestResult> {
   const userID = getLoggedInUserId();
   if (userID === undefined) return { ok: false };
@@ -33,7 +34,7 @@ async function updateUserSettings(
       updateUserProfile.ask({ [key]: value }),
       request && dispatch(request),
     ]);
-    if (!outcome.ok && !reply) reportFailure();
+    if (!outcome.ok && !reply && !isAutomatic) reportFailure();
     return reply?.ok ? reply : outcome;
   };
 
@@ -47,9 +48,10 @@ async function updateUserSettings(
   });
 }
 
-export const setApproveFollowers = (isOn: boolean) =>
+/** Without a user action, a failure isn't reported. */
+export const setApproveFollowers = (isOn: boolean, isAutomatic = false) =>
   protect({ kind: 'account', id: getLoggedInUserId() ?? 0 }, isOn, () =>
-    updateUserSettings('approve_followers', isOn),
+    updateUserSettings('approve_followers', isOn, undefined, isAutomatic),
   );
 
 export const updateNotification = (notification_type: SwitchedNotification, enabled: boolean) =>

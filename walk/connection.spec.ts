@@ -1,0 +1,56 @@
+import { expect, test } from '@playwright/test';
+import type { System } from './phone/reactNativeModules';
+import { enterApp, signIn, startPhone } from './phone/startPhone';
+
+let started: Awaited<ReturnType<typeof startPhone>>;
+test.afterEach(() => started.end());
+
+async function startApp(system: System) {
+  started = await startPhone(system);
+  await enterApp(started.phone);
+  return started.phone;
+}
+
+test('a connection that was lost only in the background isn’t reported at the return', async () => {
+  const phone = await startApp('android');
+  await phone.open('EpisodeDetailsPage');
+  await phone.press('Play episode');
+  await phone.lock();
+  await phone.setOnline(false);
+  await phone.pass(60_000);
+  await phone.setOnline(true);
+  await phone.unlock();
+  expect(phone.alert).toBeUndefined();
+
+  await phone.setOnline(false);
+  await phone.open('GroupPage');
+  expect(phone.alert).toContain("you're offline");
+});
+
+test('comments load soon after a night in which the connection died', async () => {
+  const phone = await startApp('android');
+  await phone.lockOvernight();
+  await phone.open('UserCommentsPage');
+  await phone.pass(6000);
+  expect(phone.page('page-UserCommentsPage')?.texts).toContain('So true!');
+});
+
+test('a link that is opened after a month away opens its page after the sign-in', async () => {
+  await startApp('ios');
+  const phone = await started.relaunch({
+    link: 'sonavera://open?share_type=group&share_item_id=301',
+    now: Date.now() + 31 * 24 * 60 * 60 * 1000,
+  });
+  await phone.pass(5000);
+  expect(phone.page('page-IntroductionPage')).toBeDefined();
+  await signIn(phone);
+  expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
+  phone.end();
+});
+
+test('a link that comes with a new window opens its page', async () => {
+  const phone = await startApp('ios');
+  await phone.closeActivity();
+  await phone.openActivity('sonavera://open?share_type=group&share_item_id=301');
+  expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
+});
