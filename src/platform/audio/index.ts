@@ -272,8 +272,10 @@ function followSilence(): void {
   const isGone = stage === 'expected' && state !== 'connecting';
   if (isGone || (isPaused && !shouldPlay)) return;
   if (!isPaused && stage !== 'loaded') {
-    // Play was pressed outside the app, but there is nothing to play yet, or not from the start.
+    // Play was pressed outside the app, but there is nothing to play yet, or not from the start. The
+    // press has woken the app for a few seconds.
     player?.pause();
+    stayAwake();
     emitRemote('remote-play');
   }
   followPlayer();
