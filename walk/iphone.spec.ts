@@ -1,0 +1,32 @@
+import { expect, test } from '@playwright/test';
+import { enterApp, startPhone } from './phone/startPhone';
+
+const box = 'Add a Comment...';
+
+test('a text that the keyboard corrects after the press is posted once', async () => {
+  const { phone, service, end } = await startPhone('ios');
+  await enterApp(phone);
+  await phone.open('UserCommentsPage');
+
+  const corrected = async (text: string, correction: string, delay: number) => {
+    await phone.type(box, text, { text: correction, delay });
+    await phone.press('Post');
+    await phone.press('Post');
+    expect(phone.textIn(box)).toBe('');
+  };
+  await corrected('On the potch', 'On the porch', 30);
+  await corrected('Too late, teh', 'Too late, the', 300);
+
+  await phone.type(box, 'One for @oma', { text: 'One for @omaha', delay: 30 });
+  await phone.press('Omar Reyes @omar');
+  expect(phone.textIn(box)).toBe('One for @omar ');
+  await phone.press('Post');
+
+  expect(await service.commands('add_comment_for_feed_item')).toMatchObject([
+    { comment: 'On the porch' },
+    { comment: 'Too late, teh' },
+    { comment: 'One for  ', tagged_people: '{"7":2}' },
+  ]);
+  expect(phone.complaints).toEqual([]);
+  end();
+});
