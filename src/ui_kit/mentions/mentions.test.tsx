@@ -33,6 +33,21 @@ function Composer() {
   );
 }
 
+function PostBox({ onSent }: { onSent: (text: string) => void }) {
+  const { input, clearAndSend } = usePostBox('box', { keepsDraft: true });
+  const post = () =>
+    clearAndSend(async (text) => {
+      onSent(text.asMap().commentText);
+      return { ok: true };
+    });
+  return (
+    <>
+      <MentionTextInput {...input} placeholder="Write" />
+      <PostLink height={44} isSending={false} onPress={post} />
+    </>
+  );
+}
+
 describe('writing', () => {
   const box = () => screen.getByPlaceholderText('Write');
   const type = (text: string) => fireEvent.changeText(box(), text);
@@ -95,21 +110,7 @@ describe('a draft', () => {
   test('that an iPhone still corrects is sent, and not kept too, when its page is left', async () => {
     phone.system = 'ios';
     const sent: string[] = [];
-    const PostBox = () => {
-      const { input, clearAndSend } = usePostBox('box', { keepsDraft: true });
-      const post = () =>
-        clearAndSend(async (text) => {
-          sent.push(text.asMap().commentText);
-          return { ok: true };
-        });
-      return (
-        <>
-          <MentionTextInput {...input} placeholder="Write" />
-          <PostLink height={44} isSending={false} onPress={post} />
-        </>
-      );
-    };
-    await renderPage(<PostBox />);
+    await renderPage(<PostBox onSent={(text) => sent.push(text)} />);
     const box = screen.getByPlaceholderText('Write');
     await fireEvent.changeText(box, 'On the potch');
     await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
