@@ -31,8 +31,8 @@ describe('FormTextField', () => {
     ],
     [
       { phoneNumberField: true, countryCode: '44' },
-      '7',
-      { text: '7', countryID: 'GB', countryCode: '44' },
+      '٠٧ ۷',
+      { text: '077', countryID: 'GB', countryCode: '44' },
     ],
     [
       { phoneNumberField: true, countryCode: '49' },
@@ -115,6 +115,33 @@ describe('FormTextField', () => {
     );
     await fireEvent.press(screen.getByRole('button', { name: 'Clear email' }));
     expect(onChange.mock.calls).toEqual([[{ text: '' }, '']]);
+  });
+
+  test('a password takes no key too many, and refuses a longer paste with a word', async () => {
+    const onChange = jest.fn();
+    const ten = '1234567890';
+    const { rerender } = await render(
+      <FormTextField
+        maxLength={10}
+        onChange={onChange}
+        passwordField
+        title="password"
+        value={ten}
+      />,
+    );
+    const field = () => screen.getByLabelText('password');
+    expect(field().props.maxLength).toBeUndefined();
+    await fireEvent.changeText(field(), `${ten}1`);
+    expect(phone.alerts).toEqual([]);
+
+    await rerender(
+      <FormTextField maxLength={10} onChange={onChange} passwordField title="password" />,
+    );
+    await fireEvent.changeText(field(), `${ten}1`);
+    expect(phone.alerts).toEqual(['The password can contain at most 10 characters']);
+    expect(onChange).not.toHaveBeenCalled();
+    await fireEvent.changeText(field(), ten);
+    expect(onChange.mock.calls).toEqual([[{ text: ten }, '']]);
   });
 
   test.each([
