@@ -190,11 +190,12 @@ describe('reading', () => {
     await render(<MentionText mentions={[at(2, 'al')]} navigation={navigation} text={text} />);
     expect(screen.getAllByRole('link')).toHaveLength(2);
 
-    await fireEvent.press(screen.getByRole('link', { name: '@al' }));
+    // The marks keep the "@" in front, also in an Arabic text.
+    await fireEvent.press(screen.getByRole('link', { name: '\u2066@al\u2069' }));
     expect(navigation.dispatch.mock.calls).toMatchObject([
       [{ payload: { name: 'UserProfilePage', params: { userID: 2 } } }],
     ]);
-    await fireEvent.press(screen.getByRole('link', { name: 'www.bo.example' }));
+    await fireEvent.press(screen.getByRole('link', { name: /www.bo.example/ }));
     expect(open.mock.calls).toEqual([['https://www.bo.example']]);
 
     await screen.rerender(<MentionText mentions={[]} navigation={navigation} text={' \n'} />);
