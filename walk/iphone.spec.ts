@@ -30,3 +30,15 @@ test('a text that the keyboard corrects after the press is posted once', async (
   expect(phone.complaints).toEqual([]);
   end();
 });
+
+test('a pasted password that is too long is refused, and leaves the field as it was', async () => {
+  const { phone, end } = await startPhone('ios');
+  await enterApp(phone);
+  await phone.open('NewPasswordPage');
+  await phone.type('Password', 'my-secret');
+  await phone.type('Password', 'my-secret-and-more-of-it');
+  expect(phone.alert).toBe('The password can contain at most 20 characters.');
+  expect(phone.textIn('Password')).toBe('my-secret');
+  expect(phone.complaints).toEqual([]);
+  end();
+});

@@ -138,7 +138,7 @@ describe('FormTextField', () => {
       <FormTextField maxLength={10} onChange={onChange} passwordField title="password" />,
     );
     await fireEvent.changeText(field(), `${ten}1`);
-    expect(phone.alerts).toEqual(['The password can contain at most 10 characters']);
+    expect(phone.alerts).toEqual(['The password can contain at most 10 characters.']);
     expect(onChange).not.toHaveBeenCalled();
     await fireEvent.changeText(field(), ten);
     expect(onChange.mock.calls).toEqual([[{ text: ten }, '']]);

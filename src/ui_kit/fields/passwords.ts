@@ -7,7 +7,7 @@ import { showAlert } from '@/core/dialogs/alerts';
 export function takesPassword(text: string, before: string, maxLength: number): boolean {
   if (text.length <= maxLength) return true;
   const isTyped = text.length === before.length + 1;
-  if (!isTyped) showAlert(`The password can contain at most ${maxLength} characters`);
+  if (!isTyped) showAlert(`The password can contain at most ${maxLength} characters.`);
   return false;
 }
 

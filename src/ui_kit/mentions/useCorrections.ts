@@ -12,32 +12,31 @@ export async function lastCorrection(): Promise<void> {
   if (correctsAfterPress()) await new Promise<void>((resolve) => setTimeout(resolve, 100));
 }
 
-/** Recognises and removes the correction of a text that the app has replaced since. */
+/** Recognises the correction of a text that the app has replaced by then, and removes it. */
 export function useCorrections() {
   const replacedAt = useRef(Number.NEGATIVE_INFINITY);
-  const [late, setLate] = useState<string | null>(null);
+  const [dropped, setDropped] = useState<string | null>(null);
   useEffect(() => {
-    if (late !== null) setLate(null);
-  }, [late]);
+    if (dropped !== null) setDropped(null);
+  }, [dropped]);
 
   return {
     /** Call this when the app replaces the text. */
-    begin: () => {
+    noteReplacement: () => {
       replacedAt.current = performance.now();
     },
-    /** Whether the field's new text is such a correction: a key would only add one character. */
-    isLate: (before: string, after: string) => {
-      const isLate =
-        correctsAfterPress() &&
-        performance.now() - replacedAt.current < 400 &&
-        after.slice(0, -1) !== before;
-      if (isLate) setLate(after);
+    /** Drops a field's new text if it is such a correction, and returns whether it was. */
+    drop: (after: string, before: string): boolean => {
+      const isRecent = performance.now() - replacedAt.current < 400;
+      const isKeystroke = after.slice(0, -1) === before;
+      const isLate = correctsAfterPress() && isRecent && !isKeystroke;
+      if (isLate) setDropped(after);
       return isLate;
     },
     /**
-     * The correction, to render once in place of the text. React Native changes a field only if the
-     * text differs from the last one rendered, so without this the correction would stay in it.
+     * The dropped text, to render once in place of the right one. React Native changes a field only
+     * if the text differs from the last one rendered, so otherwise the correction would stay in it.
      */
-    late,
+    dropped,
   };
 }

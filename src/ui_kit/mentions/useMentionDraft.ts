@@ -50,11 +50,11 @@ export function useMentionDraft(start: StoredText = {}) {
   };
   const replace: typeof write = (change) => {
     write(change);
-    corrections.begin();
+    corrections.noteReplacement();
   };
 
   const onChangeText = (text: string) => {
-    if (corrections.isLate(latest.current.commentText, text)) return;
+    if (corrections.drop(text, latest.current.commentText)) return;
     write((now) => ({ ...now, commentText: text, tagSearchTerm: nameAtEnd(text) }));
   };
 
@@ -92,7 +92,7 @@ export function useMentionDraft(start: StoredText = {}) {
   const results = search.state === 'loading' ? [] : (search.found ?? []);
   return {
     input: {
-      commentText: corrections.late ?? commentText,
+      commentText: corrections.dropped ?? commentText,
       taggedUserData,
       onChangeText,
       textInputRef,
