@@ -193,6 +193,11 @@ export class Phone {
     await this.pass(1000);
   }
 
+  /** Goes on typing in a field, on a keyboard like Samsung's. */
+  typeMore(name: string, letters: string): Promise<void> {
+    return this.type(name, this.#views.fields.withMore(this.#field(name), letters));
+  }
+
   /** What the user reads in a field. */
   textIn(name: string): string {
     return this.#views.fields.textOf(this.#field(name));

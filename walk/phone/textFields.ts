@@ -9,6 +9,8 @@ interface Field {
   text: string;
   /** What React has last rendered into it. */
   rendered: string;
+  /** What a keyboard like Samsung's goes on from. Only an emptied field resets it. */
+  composed: string;
   /** How often the user or the keyboard has changed it. */
   eventCount: number;
 }
@@ -24,8 +26,18 @@ export class TextFields {
   change(view: View, text: string): Pick<Field, 'text' | 'eventCount'> {
     const before = this.#fields.get(view.tag) ?? { rendered: renderedIn(view), eventCount: 0 };
     const eventCount = before.eventCount + 1;
-    this.#fields.set(view.tag, { ...before, text, eventCount });
+    this.#fields.set(view.tag, { ...before, text, composed: text, eventCount });
     return { text, eventCount };
+  }
+
+  /** What the field contains once these letters are typed too. */
+  withMore(view: View, letters: string): string {
+    return (this.#fields.get(view.tag)?.composed || this.textOf(view)) + letters;
+  }
+
+  #set(field: Field, text: string): void {
+    field.text = text;
+    if (text === '') field.composed = '';
   }
 
   /**
@@ -39,7 +51,7 @@ export class TextFields {
       const rendered = field && renderedIn(view);
       if (field && rendered !== undefined && rendered !== field.rendered) {
         field.rendered = rendered;
-        if (view.props.mostRecentEventCount === field.eventCount) field.text = rendered;
+        if (view.props.mostRecentEventCount === field.eventCount) this.#set(field, rendered);
       }
       this.update(view.children);
     }
@@ -48,7 +60,7 @@ export class TextFields {
   /** A component with a `value` also sets it by a command. */
   setText(view: View, eventCount: number, text: string | null): void {
     const field = this.#fields.get(view.tag);
-    if (field?.eventCount === eventCount && text !== null) field.text = text;
+    if (field?.eventCount === eventCount && text !== null) this.#set(field, text);
   }
 
   textOf = (view: View): string => this.#fields.get(view.tag)?.text ?? renderedIn(view);

@@ -8,6 +8,7 @@ import {
   getTaggedUserDataForV2,
   type TaggedUserData,
 } from '@/core/text/mentions';
+import { device } from '@/platform/device';
 import { useUnsent } from '../fields/useUnsent';
 import { useSearch } from '../loading/useSearch';
 import { findCandidates, type MentionCandidate } from './candidates';
@@ -49,8 +50,14 @@ export function useMentionDraft(start: StoredText = {}) {
     setWritten(latest.current);
   };
   const replace: typeof write = (change) => {
+    const before = latest.current.commentText;
     write(change);
     corrections.noteReplacement();
+    // Some Android keyboards, such as Samsung's, go on with the word that was being typed, until the
+    // field becomes empty. It gets its new text in the same frame, if that differs from the old one.
+    if (device.system === 'android' && latest.current.commentText !== before) {
+      textInputRef.current?.clear();
+    }
   };
 
   const onChangeText = (text: string) => {

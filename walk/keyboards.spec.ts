@@ -3,7 +3,18 @@ import { enterApp, startPhone } from './phone/startPhone';
 
 const box = 'Add a Comment...';
 
-test('a text that the keyboard corrects after the press is posted once', async () => {
+test('an Android keyboard goes on after a chosen mention, not in the half-typed name', async () => {
+  const { phone, end } = await startPhone('android');
+  await enterApp(phone);
+  await phone.open('UserCommentsPage');
+  await phone.type(box, 'Thanks @oma');
+  await phone.press('Omar Reyes @omar');
+  await phone.typeMore(box, 'for');
+  expect(phone.textIn(box)).toBe('Thanks @omar for');
+  end();
+});
+
+test('an iPhone’s text that is corrected after the press is posted once', async () => {
   const { phone, service, end } = await startPhone('ios');
   await enterApp(phone);
   await phone.open('UserCommentsPage');
