@@ -107,6 +107,8 @@ describe('FormTextField', () => {
     expect(isHidden()).toBe(true);
     await fireEvent.press(screen.getByRole('button', { name: 'Show password' }));
     expect(isHidden()).toBe(false);
+    // An iPhone's usual keyboard would type curly quotes, which are hard to see in a password.
+    expect(screen.getByLabelText('password').props.keyboardType).toBe('ascii-capable');
     expect(pictures()).toEqual(['final-images/text-input-cc/password-visible-icon.png']);
     expect(onChange).not.toHaveBeenCalled();
 
