@@ -15,7 +15,7 @@ beforeEach(() => {
 
 test('shows whose title holds the term come first; the cut comes before repeated titles go', async () => {
   const socket = await joinNetwork();
-  const titles = ['Other', 'Deep Sea', 'The deep', 'DEEP SEA', 'Last', undefined];
+  const titles = ['Other', 'Deep Sea', 'The deep', 'DEEP SEA', "Child's Play", undefined];
   const results = titles.map((collectionName, collectionId) => ({ collectionName, collectionId }));
   const received = serve({ [directory]: { body: { results } } });
 
@@ -27,10 +27,15 @@ test('shows whose title holds the term come first; the cut comes before repeated
   const ranked = await searchPodcastsInItunesAPI(' Deep & “S” ');
   expect(ranked?.[0]?.title).toBe('Other');
   const query = received[1]?.path.split('?')[1];
-  expect(query).toBe('entity=podcast&media=podcast&limit=300&term=Deep%20%20%E2%80%9CS%E2%80%9D');
+  expect(query).toBe('entity=podcast&media=podcast&limit=300&term=Deep%20%20S');
+
+  // An iPhone types curly quotes.
+  const withQuote = await searchPodcastsInItunesAPI('child’s');
+  expect(withQuote?.[0]?.title).toBe("Child's Play");
 
   expect(socket.sent).toEqual([
     { command: 'add_new_podcasts_to_database', id_array: ['1', '2', '3', '0', '4', '5'] },
+    { command: 'add_new_podcasts_to_database', id_array: [] },
     { command: 'add_new_podcasts_to_database', id_array: [] },
   ]);
 });

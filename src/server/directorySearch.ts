@@ -1,6 +1,7 @@
 import * as shape from '@/core/records/shapes';
 import { fetchJSON } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
+import { containsTyped, withPlainQuotes } from '@/core/text/names';
 import { addNewPodcastsToDatabase } from './commands/shows';
 import { isSuccess } from './rest/sendForm';
 
@@ -32,7 +33,7 @@ const searchedItuneIDs = new Set<string>();
 
 /** Resolves to undefined if the request fails or the response is malformed. */
 async function searchDirectory(term: string): Promise<PodcastSearchResult[] | undefined> {
-  const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
+  const cleaned = encodeURIComponent(withPlainQuotes(term).trim().replace(unsearchable, ''));
   const query = `entity=podcast&media=podcast&limit=${maxResults}&term=${cleaned}`;
   const response = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(
     () => null,
@@ -70,8 +71,7 @@ export async function searchPodcastsInItunesAPI(
   if (term === '') return [];
   const found = await searchDirectory(term);
   const shows = found ?? [];
-  const containsTerm = ({ title }: PodcastSearchResult) =>
-    title.toLowerCase().includes(term.toLowerCase());
+  const containsTerm = ({ title }: PodcastSearchResult) => containsTyped(title, term);
   const ranked = [...shows.filter(containsTerm), ...shows.filter((show) => !containsTerm(show))];
   reportShows(ranked);
   return found && withoutRepeatedTitles(ranked.slice(0, limit));

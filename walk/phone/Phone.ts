@@ -24,6 +24,13 @@ export interface Settings {
   now?: number;
 }
 
+/** What an iPhone's keyboard makes of a text when something else is pressed. */
+interface Correction {
+  text: string;
+  /** When the script hears of it, in milliseconds after the press. */
+  delay: number;
+}
+
 /** The exports of the app's own module for navigation. */
 type Navigation = typeof import('../../src/core/navigation');
 
@@ -46,6 +53,7 @@ export class Phone {
   readonly #notifications: ReturnType<typeof expoModules>['notifications'];
   #deviceEvents = () => ({ emit: (_event: string, _body?: unknown) => {} });
   #surface = 0;
+  #correct = () => {};
   #alert: Alert | null = null;
   /** The link that Android's activity was opened with, until the app takes it. */
   #link: string | null;
@@ -168,17 +176,40 @@ export class Phone {
     const touch = { identifier: 0, pageX: 100, pageY: 300, timestamp: this.#clock.now() };
     const changedTouches = [touch];
     this.#views.send(control, 'topTouchStart', { ...touch, touches: [touch], changedTouches });
+    this.#correct();
     this.#views.send(control, 'topTouchEnd', { ...touch, touches: [], changedTouches });
     await this.pass(1000);
   }
 
-  async type(name: string, text: string): Promise<void> {
-    const isField = ({ kind, props }: View) =>
-      /TextInput/.test(kind) && props.accessibilityLabel === name;
-    const field = this.#find(`field "${name}"`, isField);
+  #field(name: string): View {
+    return this.#find(
+      `field "${name}"`,
+      ({ kind, props }) => /TextInput/.test(kind) && props.accessibilityLabel === name,
+    );
+  }
+
+  /** Types into a field. The keyboard will correct the text at the next press. */
+  async type(name: string, text: string, correction?: Correction): Promise<void> {
+    const field = this.#field(name);
     this.#views.send(field, 'topFocus');
-    this.#views.send(field, 'topChange', { text, eventCount: 1 });
+    this.#views.send(field, 'topChange', this.#views.fields.change(field, text));
+    this.#correct = () => {
+      this.#correct = () => {};
+      if (!correction) return;
+      const event = this.#views.fields.change(field, correction.text);
+      this.#clock.start(() => this.#views.send(field, 'topChange', event), correction.delay);
+    };
     await this.pass(1000);
+  }
+
+  /** Goes on typing in a field, on a keyboard like Samsung's. */
+  typeMore(name: string, letters: string): Promise<void> {
+    return this.type(name, this.#views.fields.withMore(this.#field(name), letters));
+  }
+
+  /** What the user reads in a field. */
+  textIn(name: string): string {
+    return this.#views.fields.textOf(this.#field(name));
   }
 
   /** The topmost page of this test id; undefined if there is none. */

@@ -1,4 +1,5 @@
 import type { Clock } from './clock';
+import { TextFields } from './textFields';
 
 /** A native view, as React Native describes it. */
 export interface View {
@@ -49,6 +50,7 @@ export class Views {
   #parents = new Map<number, unknown>();
   /** The views that were created since the last commit. */
   #created: View[] = [];
+  readonly fields = new TextFields();
   /** How often React has changed the screen. */
   commits = 0;
   #sendEvent: SendEvent = () => {};
@@ -81,6 +83,7 @@ export class Views {
 
   #commit = (surface: number, views: View[]): void => {
     this.#surfaces.set(surface, views);
+    this.fields.update(views);
     this.commits += 1;
     const created = this.#created.splice(0);
     // The phone lays the views out and loads their pictures after the commit.
@@ -125,7 +128,8 @@ export class Views {
     unstable_IdleEventPriority: priorities.idle,
     unstable_getCurrentEventPriority: () => priorities.discrete,
 
-    dispatchCommand: (view: View, command: string) => {
+    dispatchCommand: (view: View, command: string, values: [number, string | null]) => {
+      if (command === 'setTextAndSelection') this.fields.setText(view, ...values);
       if (command === 'focus') this.send(view, 'topFocus');
       if (command === 'blur') this.send(view, 'topBlur');
     },

@@ -7,7 +7,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { PostLink } from '@/ui_kit/mentions/PostLink';
-import { usePostBox } from '@/ui_kit/mentions/useMentionDraft';
+import { usePostBox, type WireText } from '@/ui_kit/mentions/useMentionDraft';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { pictureOf } from './CommentBody';
 import { postComment } from './commentRequests';
@@ -46,11 +46,10 @@ export function CommentEntry({ ref, postID, replyCommentID, isDeleted, onPosted 
     if (replyCommentID) beginReply(replyCommentID);
   }, [replyCommentID]);
 
-  const sendComment = async () => {
-    const { parentCommentID: parent } = draft;
+  const sendComment = async ({ parentCommentID: parent, asMap }: WireText) => {
     // The server would always reject a reply to a deleted thread, so the reply starts a new thread.
     const threadID = parent !== null && isDeleted(parent) ? null : parent;
-    const outcome = await postComment(postID, threadID, draft.asMap());
+    const outcome = await postComment(postID, threadID, asMap());
     if (outcome.ok) onPosted(outcome.body.comment?.id);
     return outcome;
   };

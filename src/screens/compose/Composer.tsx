@@ -8,7 +8,7 @@ import { StarRating } from '@/ui_kit/fields/StarRating';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import type { StoredText } from '@/ui_kit/mentions/storedText';
-import { type MentionDraft, useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { useMentionDraft, type WireText, wireText } from '@/ui_kit/mentions/useMentionDraft';
 import { type FrameProps, WritingFrame } from './ComposeFrame';
 
 interface Props extends Omit<FrameProps, 'children'> {
@@ -21,7 +21,7 @@ interface Props extends Omit<FrameProps, 'children'> {
   rating?: number;
   Button?: ComponentType<MainButtonProps>;
   buttonText: string;
-  submit: (draft: MentionDraft, stars: number) => Promise<RequestResult>;
+  submit: (draft: WireText, stars: number) => Promise<RequestResult>;
   /** Called when the server accepts the post, unless the page has closed by then. */
   onSent?: () => void;
 }
@@ -41,7 +41,7 @@ export function Composer({
   const draft = useMentionDraft(start);
   const [stars, setStars] = useState(rating);
   const { isSending, send } = useSending();
-  const post = () => send(() => submit(draft, stars), { onSent });
+  const post = () => send(async () => submit(wireText(await draft.corrected()), stars), { onSent });
 
   return (
     <WritingFrame

@@ -4,7 +4,7 @@ import { itemOf } from '@/sharing/menuItem';
 import { outdatePosts } from '@/state/feed/changesElsewhere';
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
-import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import type { WireText } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
 import { ItemPreview } from './ItemPreview';
@@ -16,7 +16,7 @@ export function GroupPostAddNotePage({
 }: PageProps<'GroupPostAddNotePage'>) {
   const item = itemOf(params);
 
-  const post = (draft: MentionDraft, stars: number) => {
+  const post = (draft: WireText, stars: number) => {
     const { commentText, taggedUsers } = draft.asList();
     return dispatch(
       createFeedItem({

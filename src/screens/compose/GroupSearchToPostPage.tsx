@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { dispatch, useSelector } from '@/core/store';
+import { containsTyped } from '@/core/text/names';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
 import * as AppManager from '@/services/AppManager';
@@ -86,7 +87,7 @@ export function GroupSearchToPostPage({
               </GroupRow>
             );
           }}
-          rows={groups.filter(({ name = '' }) => name.toLowerCase().includes(text.toLowerCase()))}
+          rows={groups.filter(({ name = '' }) => containsTyped(name, text))}
         />
         <FloatingFoot>
           <NextButton canContinue={chosenID !== null} onNext={next} />

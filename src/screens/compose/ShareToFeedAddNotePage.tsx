@@ -6,7 +6,7 @@ import {
   setCurrentEpisodeRating,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
-import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import type { WireText } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
 import { ItemPreview } from './ItemPreview';
@@ -19,7 +19,7 @@ export function ShareToFeedAddNotePage({
   const item = itemOf(params);
   const isEpisode = item?.type === 'episode';
 
-  const post = async (draft: MentionDraft, stars: number) => {
+  const post = async (draft: WireText, stars: number) => {
     const { commentText, taggedUsers } = draft.asListWithNames({ isNewPost: true });
     const reply = await dispatch(
       createFeedItem({

@@ -11,7 +11,7 @@ import {
 import { editPodcastEpisodeReviewPost } from '@/state/catalogue/PodcastActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { editFeedItem } from '@/state/feed/FeedActionCreators';
-import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import type { WireText } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
 
@@ -30,7 +30,7 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
     dispatch(getReviewsForEpisodePage(episodeID));
   };
 
-  const save = (draft: MentionDraft, stars: number) => {
+  const save = (draft: WireText, stars: number) => {
     const { commentText, taggedUsers } = draft.asListWithNames();
     const onSaved = (saved: ListenerReview) => showSaved(saved, stars);
     return dispatch(editFeedItem(id, commentText, taggedUsers, feedLocation, stars, onSaved));
@@ -49,7 +49,7 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
 /** Edits the text of a post, but not its rating. */
 export function EditFeedPostPage({ navigation, route }: PageProps<'EditFeedPostPage'>) {
   const post = route.params.feedPostDetails;
-  const save = (draft: MentionDraft) => {
+  const save = (draft: WireText) => {
     const { commentText, taggedUsers } = draft.asListWithNames();
     return dispatch(editFeedItem(post.id, commentText, taggedUsers, null));
   };

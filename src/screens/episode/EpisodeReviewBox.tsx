@@ -9,7 +9,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { PostLink } from '@/ui_kit/mentions/PostLink';
-import { usePostBox } from '@/ui_kit/mentions/useMentionDraft';
+import { usePostBox, type WireText } from '@/ui_kit/mentions/useMentionDraft';
 
 interface Props {
   episodeId: number;
@@ -23,8 +23,8 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
   const { isSending, send } = useSending();
   const { height } = useWindowDimensions();
 
-  const postReview = async () => {
-    const { commentText, taggedUsers } = draft.asList();
+  const postReview = async (review: WireText) => {
+    const { commentText, taggedUsers } = review.asList();
     const reply = await dispatch(
       createFeedItem({
         linkedID: episodeId,
@@ -32,7 +32,7 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
         text: commentText,
         stars: null,
         taggedUsers,
-        mentions: draft.asListWithNames().taggedUsers,
+        mentions: review.asListWithNames().taggedUsers,
       }),
     );
     if (reply.ok) {

@@ -43,12 +43,14 @@ test('a member comes first without a heading, and a section without people is le
 
 test.each([
   ['JO', true],
-  [' joana  mensah ', true],
+  [" joana  o'mensah ", true],
   ['@nig', true],
   ['owl', true],
   ['@owl', false],
-  ['mensah joana', false],
-])('a search for "%s" finds Joana Mensah, @nightowl: %s', (typed, isFound) => {
-  const joana = { user_id: 2, first_name: 'Joana', last_name: 'Mensah', username: 'nightowl' };
+  ["o'mensah joana", false],
+  ["o'm", true],
+  ['O’Mensah', true],
+])('a search for "%s" finds Joana O\'Mensah, @nightowl: %s', (typed, isFound) => {
+  const joana = { user_id: 2, first_name: 'Joana', last_name: "O'Mensah", username: 'nightowl' };
   expect(isMatch(joana, typed)).toBe(isFound);
 });

@@ -1,4 +1,5 @@
 import { followStatuses } from '@/core/constants/server';
+import { containsTyped } from '@/core/text/names';
 import type { GroupMember } from '@/state/groups/records';
 import type { Follows } from '@/state/user/follows';
 import type { Person } from '@/ui_kit/people/person';
@@ -44,8 +45,8 @@ export function memberLines({ own, pending, members, follows }: People): MemberL
  */
 export function isMatch(member: GroupMember, typed: string): boolean {
   const { first_name = '', last_name = '', username = '' } = member;
-  const plain = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
+  const spaced = (text: string) => text.trim().replace(/\s+/g, ' ');
   return [`${first_name} ${last_name}`, `@${username}`].some((name) =>
-    plain(name).includes(plain(typed)),
+    containsTyped(spaced(name), spaced(typed)),
   );
 }

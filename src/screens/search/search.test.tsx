@@ -136,6 +136,7 @@ test('typing in the search bar re-renders no card', async () => {
 });
 
 test.each([
+  ["Child's Play", 'child’s', ['', "Child's", ' Play']],
   ['Abba and AB', 'ab', ['', 'Ab', 'ba and ', 'AB', '']],
   ['What? (Why)', '? (', ['What', '? (', 'Why)']],
   ['İstanbul by Night', 'NIGHT', ['İstanbul by ', 'Night', '']],

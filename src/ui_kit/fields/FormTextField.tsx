@@ -1,3 +1,4 @@
+import { parseDigits } from 'libphonenumber-js/min';
 import { useId, useRef, useState } from 'react';
 import {
   type ImageRequireSource,
@@ -18,6 +19,7 @@ import { CountrySelector } from './CountrySelector';
 import { type Country, countryOfCode } from './countries';
 import { FieldIcon } from './FieldIcon';
 import { FieldTitle } from './FieldTitle';
+import { passwordKeyboard, takesPassword } from './passwords';
 
 export interface FieldReport {
   text: string;
@@ -97,8 +99,11 @@ export function FormTextField({
   const errorID = useId();
   const input = useRef<TextInputInstance>(null);
 
-  const onTextInputChanged = (text: string) =>
-    onChange?.(phoneNumberField ? { text: text.replace(/[^0-9]/g, ''), ...country } : { text }, id);
+  const onTextInputChanged = (text: string) => {
+    if (passwordField && !takesPassword(text, value, maxLength)) return;
+    // Also converts the digits of other scripts, such as Arabic.
+    onChange?.(phoneNumberField ? { text: parseDigits(text), ...country } : { text }, id);
+  };
 
   const onTextInputIconPressed = () => setPasswordVisible(!passwordVisible);
 
@@ -148,7 +153,8 @@ export function FormTextField({
             autoCorrect={false}
             {...passedOn}
             {...(phoneNumberField && !passwordField && { keyboardType: 'phone-pad' })}
-            maxLength={maxLength}
+            {...(passwordField && { keyboardType: passwordKeyboard(!passwordVisible) })}
+            maxLength={passwordField ? undefined : maxLength}
             multiline={multiline}
             onBlur={() => setInputSelected(false)}
             onChangeText={onTextInputChanged}

@@ -11,6 +11,7 @@ import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { FormTextField } from './FormTextField';
 import { PlainField, type TextChange } from './PlainField';
+import { passwordKeyboard, takesPassword } from './passwords';
 import { isValidPassword, longestEmail } from './validators';
 
 interface Common {
@@ -66,9 +67,11 @@ function Login({
         />
       )}
       <PlainField
+        keyboardType={passwordKeyboard(passwordTextHidden)}
         label="Password"
-        maxLength={25}
-        onChange={(event) => onChange(event, 'password')}
+        onChange={(event) => {
+          if (takesPassword(event.nativeEvent.text, password, 25)) onChange(event, 'password');
+        }}
         onSubmitEditing={onSubmit}
         returnKeyType="go"
         secureTextEntry={passwordTextHidden}

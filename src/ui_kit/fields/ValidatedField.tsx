@@ -44,7 +44,7 @@ export function ValidatedField({
 }: Props) {
   const [hasFocus, setHasFocus] = useState(false);
   const [valueAtBlur, setValueAtBlur] = useState(storedValue);
-  const { isValidText, keyboard, isProse = false } = validationOf(validationType);
+  const { isValidText, keyboard, isProse = false, amend } = validationOf(validationType);
 
   const checked = constantValidationCheck ? value : valueAtBlur;
   const username = useUsernameCheck(validationType === 'username' ? checked : '', {
@@ -76,7 +76,7 @@ export function ValidatedField({
           setHasFocus(false);
           setValueAtBlur(value);
         }}
-        onChangeText={onChange}
+        onChangeText={(text) => onChange(amend ? amend(text) : text)}
         onFocus={() => setHasFocus(true)}
         placeholder={placeholder}
         placeholderTextColor={colours.textGrey}

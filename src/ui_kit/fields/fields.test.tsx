@@ -31,8 +31,8 @@ describe('FormTextField', () => {
     ],
     [
       { phoneNumberField: true, countryCode: '44' },
-      '7',
-      { text: '7', countryID: 'GB', countryCode: '44' },
+      '٠٧ ۷',
+      { text: '077', countryID: 'GB', countryCode: '44' },
     ],
     [
       { phoneNumberField: true, countryCode: '49' },
@@ -107,6 +107,8 @@ describe('FormTextField', () => {
     expect(isHidden()).toBe(true);
     await fireEvent.press(screen.getByRole('button', { name: 'Show password' }));
     expect(isHidden()).toBe(false);
+    // An iPhone's usual keyboard would type curly quotes, which are hard to see in a password.
+    expect(screen.getByLabelText('password').props.keyboardType).toBe('ascii-capable');
     expect(pictures()).toEqual(['final-images/text-input-cc/password-visible-icon.png']);
     expect(onChange).not.toHaveBeenCalled();
 
@@ -115,6 +117,33 @@ describe('FormTextField', () => {
     );
     await fireEvent.press(screen.getByRole('button', { name: 'Clear email' }));
     expect(onChange.mock.calls).toEqual([[{ text: '' }, '']]);
+  });
+
+  test('a password takes no key too many, and refuses a longer paste with a word', async () => {
+    const onChange = jest.fn();
+    const ten = '1234567890';
+    const { rerender } = await render(
+      <FormTextField
+        maxLength={10}
+        onChange={onChange}
+        passwordField
+        title="password"
+        value={ten}
+      />,
+    );
+    const field = () => screen.getByLabelText('password');
+    expect(field().props.maxLength).toBeUndefined();
+    await fireEvent.changeText(field(), `${ten}1`);
+    expect(phone.alerts).toEqual([]);
+
+    await rerender(
+      <FormTextField maxLength={10} onChange={onChange} passwordField title="password" />,
+    );
+    await fireEvent.changeText(field(), `${ten}1`);
+    expect(phone.alerts).toEqual(['The password can contain at most 10 characters.']);
+    expect(onChange).not.toHaveBeenCalled();
+    await fireEvent.changeText(field(), ten);
+    expect(onChange.mock.calls).toEqual([[{ text: ten }, '']]);
   });
 
   test.each([

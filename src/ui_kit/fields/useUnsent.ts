@@ -8,6 +8,8 @@ import { clearUnsent, keepUnsent } from '@/state/unsent/unsentReducer';
 interface Box<Content> {
   /** The box's current content; undefined while it is empty. */
   content: Content | undefined;
+  /** Resolves to the content to send, for a box whose content may still change after the press. */
+  finish?: () => Promise<Content | undefined>;
   empty: () => void;
   /** Puts content back without losing what has been entered since. */
   restore: (content: Content) => void;
@@ -22,12 +24,14 @@ interface Box<Content> {
  */
 export function useUnsent<Content>(
   boxID: string,
-  { content, empty, restore, keepsDraft = false }: Box<Content>,
+  { content, finish, empty, restore, keepsDraft = false }: Box<Content>,
 ) {
   const unsent = useSelector(({ unsent }) => unsent[boxID]) as Content[] | undefined;
   const isFocused = useIsFocused();
   /** Whether the box holds restored content, which returns to the store when the box unmounts. */
   const holdsRestored = useRef(false);
+  /** Whether the box holds content that is about to be sent. */
+  const isFinishing = useRef(false);
 
   const restoreAll = useEffectEvent((contents: Content[]) => {
     dispatch(clearUnsent(boxID));
@@ -40,7 +44,7 @@ export function useUnsent<Content>(
   }, [unsent, isFocused]);
 
   const stillUnsent = useEffectEvent(() =>
-    keepsDraft || holdsRestored.current ? content : undefined,
+    (keepsDraft || holdsRestored.current) && !isFinishing.current ? content : undefined,
   );
   useEffect(() => {
     const keep = storeUnsentFor(boxID);
@@ -48,12 +52,17 @@ export function useUnsent<Content>(
   }, [boxID]);
 
   /** Empties the box and runs the request that sends its content. */
-  async function clearAndSend(request: () => Promise<RequestResult>): Promise<RequestResult> {
+  async function clearAndSend(
+    request: (sent: Content | undefined) => Promise<RequestResult>,
+  ): Promise<RequestResult> {
     const keep = storeUnsentFor(boxID);
+    isFinishing.current = true;
+    const sent = finish ? await finish() : content;
+    isFinishing.current = false;
     holdsRestored.current = false;
     empty();
-    const result = await request().catch(asFailure);
-    if (!result.ok) keep(content);
+    const result = await request(sent).catch(asFailure);
+    if (!result.ok) keep(sent);
     return result;
   }
 

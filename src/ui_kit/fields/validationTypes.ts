@@ -1,3 +1,4 @@
+import { parseDigits } from 'libphonenumber-js/min';
 import type { KeyboardTypeOptions } from 'react-native';
 import { isValidEmail, isValidUrl } from './validators';
 
@@ -15,6 +16,8 @@ interface Validation {
   keyboard?: KeyboardTypeOptions;
   /** Whether the keyboard may auto-capitalise and auto-correct the text. */
   isProse?: boolean;
+  /** Changes what was typed before it is validated. */
+  amend?: (text: string) => string;
 }
 
 const link = {
@@ -28,7 +31,12 @@ const link = {
  */
 const validationTypes = {
   name: { isValidText: (text) => text.trim() !== '', keyboard: 'default', isProse: true },
-  phoneNumber: { isValidText: isOneWord, keyboard: 'numeric' },
+  phoneNumber: {
+    isValidText: isOneWord,
+    keyboard: 'numeric',
+    // Converts the digits of other scripts, such as Arabic.
+    amend: (text) => text.replace(/[^ -~]/g, parseDigits),
+  },
   username: { isValidText: isOneWord },
   generic: { isValidText: () => true, isProse: true },
   email: {

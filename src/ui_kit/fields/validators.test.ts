@@ -1,4 +1,10 @@
-import { isValidEmail, isValidPassword, isValidPhoneNumber, isValidUrl } from './validators';
+import {
+  isValidEmail,
+  isValidPassword,
+  isValidPhoneNumber,
+  isValidUrl,
+  nationalNumber,
+} from './validators';
 
 test.each([
   [
@@ -30,6 +36,17 @@ test.each([
   ['491', 'DE', false],
 ])('%s as a number of %s: %s', (number, countryID, isValid) => {
   expect(isValidPhoneNumber(number, countryID)).toBe(isValid);
+});
+
+test.each([
+  ['07700900123', 'GB', '7700900123'],
+  ['447700900123', 'GB', '7700900123'],
+  ['0612345678', 'IT', '0612345678'],
+  ['2015550123', 'US', '2015550123'],
+  ['123', 'DE', '123'],
+  ['1', 'DE', '1'],
+])('%s is typed in %s for the national number %s', (typed, countryID, number) => {
+  expect(nationalNumber(typed, countryID)).toBe(number);
 });
 
 test.each([

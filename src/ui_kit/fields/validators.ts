@@ -1,4 +1,8 @@
-import { isValidPhoneNumber as isCompleteNumber } from 'libphonenumber-js/min';
+import {
+  isValidPhoneNumber as isCompleteNumber,
+  isSupportedCountry,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/min';
 
 export { isValidEmail } from '@/core/text/plainText';
 
@@ -19,6 +23,14 @@ const leastDigits = 4;
 /** `number` includes the calling code, without a plus sign. Only US numbers are fully validated. */
 export const isValidPhoneNumber = (number: string, countryID: string): boolean =>
   countryID === 'US' ? isCompleteNumber(number, countryID) : number.length >= leastDigits;
+
+/**
+ * The digits that follow the calling code in the international form. People often type the calling
+ * code too, or a "0" that is only for calls within most countries.
+ */
+export const nationalNumber = (typed: string, countryID: string): string =>
+  (isSupportedCountry(countryID) && parsePhoneNumberFromString(typed, countryID)?.nationalNumber) ||
+  typed;
 
 export function isValidPassword(text: string): [isValid: boolean, message: string] {
   if (text.includes(' ')) return [false, 'The password can not contain spaces'];

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
+import { LeftToRight } from '@/core/text/LeftToRight';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { EmojiText } from '../html/EmojiText';
@@ -61,7 +62,7 @@ interface Run {
 const RunText = ({ text, ...link }: Run) =>
   link.address || link.onPress ? (
     <TextLink {...link} style={styles.link}>
-      {text}
+      <LeftToRight>{text}</LeftToRight>
     </TextLink>
   ) : (
     <EmojiText text={text} />

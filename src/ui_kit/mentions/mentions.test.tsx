@@ -1,20 +1,24 @@
-import '@/testing/phone';
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import { links } from '@/platform/links';
+import { phone, resetPhone } from '@/testing/phone';
+import { renderPage } from '@/testing/renderPage';
 import { delayResponses, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { MentionSuggestionList } from './MentionSuggestionList';
 import { MentionText } from './MentionText';
 import { MentionTextInput } from './MentionTextInput';
+import { PostLink } from './PostLink';
 import { restoreMentionText, type StoredText } from './storedText';
-import { useMentionDraft } from './useMentionDraft';
+import { useMentionDraft, usePostBox, wireText } from './useMentionDraft';
 
 const search = 'v2/search/usernames';
 const ann = { user_id: 2, username: 'ann.b', first_name: 'Ann', last_name: 'Berg' };
 const al = { user_id: 3, username: 'al' };
 
 beforeEach(() => {
+  resetPhone();
   resetStore();
   signIn();
 });
@@ -25,6 +29,21 @@ function Composer() {
     <>
       <MentionTextInput {...draft.input} maxLength={10} placeholder="Write" />
       <MentionSuggestionList {...draft.suggestions} />
+    </>
+  );
+}
+
+function PostBox({ onSent }: { onSent: (text: string) => void }) {
+  const { input, clearAndSend } = usePostBox('box', { keepsDraft: true });
+  const post = () =>
+    clearAndSend(async (text) => {
+      onSent(text.asMap().commentText);
+      return { ok: true };
+    });
+  return (
+    <>
+      <MentionTextInput {...input} placeholder="Write" />
+      <PostLink height={44} isSending={false} onPress={post} />
     </>
   );
 }
@@ -88,6 +107,19 @@ describe('writing', () => {
 });
 
 describe('a draft', () => {
+  test('that an iPhone still corrects is sent, and not kept too, when its page is left', async () => {
+    phone.system = 'ios';
+    const sent: string[] = [];
+    await renderPage(<PostBox onSent={(text) => sent.push(text)} />);
+    const box = screen.getByPlaceholderText('Write');
+    await fireEvent.changeText(box, 'On the potch');
+    await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
+    await fireEvent.changeText(box, 'On the porch');
+    await screen.unmount();
+    await waitFor(() => expect(sent).toEqual(['On the porch']));
+    expect(getState().unsent).toEqual({});
+  });
+
   test('of a post that ends in a mention opens no search, and is saved as it came', async () => {
     const mentions = [{ position: 16, user_id: 2, username: 'ann' }];
     const { result } = await renderHook(() =>
@@ -95,7 +127,7 @@ describe('a draft', () => {
     );
     expect(result.current.input.commentText).toBe('Loved it, thanks @ann');
     expect(result.current.isSuggesting).toBe(false);
-    expect(result.current.asListWithNames()).toEqual({
+    expect(wireText(result.current.written).asListWithNames()).toEqual({
       commentText: 'Loved it, thanks ',
       taggedUsers: [{ position: 16, user_id: 2, username: 'ann' }],
     });
@@ -105,7 +137,7 @@ describe('a draft', () => {
     const { result } = await renderHook(() =>
       useMentionDraft({ mentions: { 0: { userID: 3, username: 'al' } } }),
     );
-    const { asMap, asList, asListWithNames } = result.current;
+    const { asMap, asList, asListWithNames } = wireText(result.current.written);
     const forms = [asMap(), asListWithNames({ isNewPost: true }), asListWithNames(), asList()];
     expect(forms.map(({ commentText }) => commentText)).toEqual([' ', ' ', '', '']);
   });
@@ -116,19 +148,25 @@ describe('a draft', () => {
     await act(async () => result.current.input.onChangeText('@al yes'));
     const taken = result.current.written;
     await act(async () => result.current.clear());
-    expect(result.current).toMatchObject({ isBlank: true, parentCommentID: null });
+    expect(result.current).toMatchObject({ isBlank: true, written: { parentCommentID: null } });
     expect(result.current.input.taggedUserData).toEqual({});
 
     await act(async () => result.current.restore(taken));
-    expect(result.current.parentCommentID).toBe(40);
-    expect(result.current.asMap()).toEqual({ commentText: ' yes', taggedUsers: { 0: 3 } });
+    expect(result.current.written.parentCommentID).toBe(40);
+    expect(wireText(result.current.written).asMap()).toEqual({
+      commentText: ' yes',
+      taggedUsers: { 0: 3 },
+    });
 
     // Text typed while the request was in flight stays too.
     await act(async () => result.current.clear());
     await act(async () => result.current.input.onChangeText('and more'));
     await act(async () => result.current.restore(taken));
-    expect(result.current.parentCommentID).toBe(40);
-    expect(result.current.asMap()).toEqual({ commentText: ' yes and more', taggedUsers: { 0: 3 } });
+    expect(result.current.written.parentCommentID).toBe(40);
+    expect(wireText(result.current.written).asMap()).toEqual({
+      commentText: ' yes and more',
+      taggedUsers: { 0: 3 },
+    });
   });
 });
 
@@ -152,11 +190,12 @@ describe('reading', () => {
     await render(<MentionText mentions={[at(2, 'al')]} navigation={navigation} text={text} />);
     expect(screen.getAllByRole('link')).toHaveLength(2);
 
-    await fireEvent.press(screen.getByRole('link', { name: '@al' }));
+    // The marks keep the "@" in front, also in an Arabic text.
+    await fireEvent.press(screen.getByRole('link', { name: '\u2066@al\u2069' }));
     expect(navigation.dispatch.mock.calls).toMatchObject([
       [{ payload: { name: 'UserProfilePage', params: { userID: 2 } } }],
     ]);
-    await fireEvent.press(screen.getByRole('link', { name: 'www.bo.example' }));
+    await fireEvent.press(screen.getByRole('link', { name: /www.bo.example/ }));
     expect(open.mock.calls).toEqual([['https://www.bo.example']]);
 
     await screen.rerender(<MentionText mentions={[]} navigation={navigation} text={' \n'} />);

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import {
   type Encoded,
   getTaggedUserData,
@@ -7,10 +8,12 @@ import {
   getTaggedUserDataForV2,
   type TaggedUserData,
 } from '@/core/text/mentions';
+import { device } from '@/platform/device';
 import { useUnsent } from '../fields/useUnsent';
 import { useSearch } from '../loading/useSearch';
 import { findCandidates, type MentionCandidate } from './candidates';
 import { restoreMentionText, type StoredText } from './storedText';
+import { lastCorrection, useCorrections } from './useCorrections';
 
 interface DraftState {
   commentText: string;
@@ -35,15 +38,35 @@ const emptyDraft: DraftState = {
  */
 export function useMentionDraft(start: StoredText = {}) {
   const [written, setWritten] = useState(() => ({ ...emptyDraft, ...restoreMentionText(start) }));
-  const { commentText, taggedUserData, parentCommentID, tagSearchTerm } = written;
+  const { commentText, taggedUserData, tagSearchTerm } = written;
+  /** The same as `written`, for a press whose text is corrected after it. */
+  const latest = useRef(written);
+  const corrections = useCorrections();
   const search = useSearch(tagSearchTerm ?? '', findCandidates);
   const textInputRef = useRef<TextInputInstance>(null);
 
-  const onChangeText = (text: string) =>
-    setWritten((now) => ({ ...now, commentText: text, tagSearchTerm: nameAtEnd(text) }));
+  const write = (change: (now: DraftState) => DraftState) => {
+    latest.current = change(latest.current);
+    setWritten(latest.current);
+  };
+  const replace: typeof write = (change) => {
+    const before = latest.current.commentText;
+    write(change);
+    corrections.noteReplacement();
+    // Some Android keyboards, such as Samsung's, go on with the word that was being typed, until the
+    // field becomes empty. It gets its new text in the same frame, if that differs from the old one.
+    if (device.system === 'android' && latest.current.commentText !== before) {
+      textInputRef.current?.clear();
+    }
+  };
+
+  const onChangeText = (text: string) => {
+    if (corrections.drop(text, latest.current.commentText)) return;
+    write((now) => ({ ...now, commentText: text, tagSearchTerm: nameAtEnd(text) }));
+  };
 
   const selectedTaggingUser = (user: MentionCandidate) => {
-    setWritten((now) =>
+    replace((now) =>
       now.tagSearchTerm === null
         ? now
         : withMention(now, now.commentText.slice(0, -`@${now.tagSearchTerm}`.length), user),
@@ -53,7 +76,7 @@ export function useMentionDraft(start: StoredText = {}) {
 
   /** Starts a reply: a mention of the author replaces the text, or follows it with `keepsText`. */
   const replyTo = (author: MentionCandidate, threadID: number, keepsText = false) => {
-    setWritten((now) => ({
+    replace((now) => ({
       ...withMention(now, keepsText ? now.commentText.replace(/\s*$/, ' ') : '', author),
       parentCommentID: threadID,
     }));
@@ -62,20 +85,25 @@ export function useMentionDraft(start: StoredText = {}) {
 
   /** With `keepUsers`, the names picked so far still count as mentions when typed again. */
   const clear = ({ keepUsers = false } = {}) =>
-    setWritten((now) =>
+    replace((now) =>
       keepUsers ? { ...emptyDraft, taggedUserData: now.taggedUserData } : emptyDraft,
     );
 
   /** Restores a draft that failed to send, in front of anything typed since. */
   const restore = (taken: DraftState) =>
-    setWritten((now) =>
+    write((now) =>
       now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : joined(taken, now),
     );
 
   const isSuggesting = tagSearchTerm !== null;
   const results = search.state === 'loading' ? [] : (search.found ?? []);
   return {
-    input: { commentText, taggedUserData, onChangeText, textInputRef },
+    input: {
+      commentText: corrections.dropped ?? commentText,
+      taggedUserData,
+      onChangeText,
+      textInputRef,
+    },
     suggestions: {
       searchedUsersList: isSuggesting ? results : null,
       searchingTaggedUsers: isSuggesting && search.state === 'loading',
@@ -85,21 +113,16 @@ export function useMentionDraft(start: StoredText = {}) {
     },
     /** The draft's state, to pass to `restore` later. */
     written,
-    isBlank: commentText.trim() === '',
+    /** The draft's state to send, once an iPhone has corrected its last word. */
+    corrected: async () => {
+      await lastCorrection();
+      return latest.current;
+    },
+    isBlank: isBlank(written),
     isSuggesting,
-    parentCommentID,
     replyTo,
     clear,
     restore,
-    /** The wire format for comments and posts over the websocket. */
-    asMap: () => withText(getTaggedUserData(commentText, taggedUserData)),
-    /** The wire format for posts to a group, and for reviews on an episode's page. */
-    asList: () => getTaggedUserDataArrayFormat(commentText, taggedUserData),
-    /** The wire format for edits, and with `isNewPost` for posts to the user's own feed. */
-    asListWithNames: ({ isNewPost = false } = {}) => {
-      const encoded = getTaggedUserDataForV2(commentText, taggedUserData);
-      return isNewPost ? withText(encoded) : encoded;
-    },
   };
 }
 
@@ -112,17 +135,44 @@ export type MentionDraft = ReturnType<typeof useMentionDraft>;
  */
 export function usePostBox(boxID: string, { keepUsers = false, keepsDraft = false } = {}) {
   const draft = useMentionDraft();
-  const unsent = useUnsent(boxID, {
+  const { clearAndSend, holdsRestored } = useUnsent(boxID, {
     content: draft.isBlank ? undefined : draft.written,
+    finish: async () => {
+      const written = await draft.corrected();
+      return isBlank(written) ? undefined : written;
+    },
     empty: () => draft.clear({ keepUsers }),
     restore: draft.restore,
     keepsDraft,
   });
   /** Starts a reply, which replaces the text unless that has failed to send. */
   const replyTo = (author: MentionCandidate, threadID: number) =>
-    draft.replyTo(author, threadID, unsent.holdsRestored());
-  return { ...draft, ...unsent, replyTo };
+    draft.replyTo(author, threadID, holdsRestored());
+  return {
+    ...draft,
+    replyTo,
+    clearAndSend: (request: (text: WireText) => Promise<RequestResult>) =>
+      clearAndSend((written = emptyDraft) => request(wireText(written))),
+  };
 }
+
+/** A draft as the server takes it. */
+export const wireText = ({ commentText, taggedUserData, parentCommentID }: DraftState) => ({
+  parentCommentID,
+  /** The format for comments and posts over the websocket. */
+  asMap: () => withText(getTaggedUserData(commentText, taggedUserData)),
+  /** The format for posts to a group, and for reviews on an episode's page. */
+  asList: () => getTaggedUserDataArrayFormat(commentText, taggedUserData),
+  /** The format for edits, and with `isNewPost` for posts to the user's own feed. */
+  asListWithNames: ({ isNewPost = false } = {}) => {
+    const encoded = getTaggedUserDataForV2(commentText, taggedUserData);
+    return isNewPost ? withText(encoded) : encoded;
+  },
+});
+
+export type WireText = ReturnType<typeof wireText>;
+
+const isBlank = ({ commentText }: DraftState) => commentText.trim() === '';
 
 const nameAtEnd = (text: string) => /(?:^|[ \n])@([^ \n]+)$/.exec(text)?.[1] ?? null;
 

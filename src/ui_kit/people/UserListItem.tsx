@@ -2,6 +2,7 @@ import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { getImageURI } from '@/core/addresses/pictures';
 import type { NavigationHandle } from '@/core/navigation';
+import { LeftToRight } from '@/core/text/LeftToRight';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { images } from '../images/images';
@@ -61,7 +62,11 @@ export const UserListItem = memo(function UserListItem({
           userType={userType}
         >
           {username.trim()}
-          {isDescription && <Text style={textStyle('regular-regular-black')}>{handle}</Text>}
+          {isDescription && (
+            <Text style={textStyle('regular-regular-black')}>
+              <LeftToRight>{handle}</LeftToRight>
+            </Text>
+          )}
         </PersonName>
       }
       onPress={open}

@@ -98,7 +98,7 @@ test.each<[Partial<RowProps>, string[]]>([
   [{ shortBio: '', userItemCCType: 'select' }, ['Omar Reyes']],
   [
     { shortBio: bio, userHandle: ' omar ', userItemCCType: 'description' },
-    ['Omar Reyes@omar', bio],
+    ['Omar Reyes\u2066@omar\u2069', bio],
   ],
 ])('a row with %j reads %j', async (props, lines) => {
   await show(<UserListItem {...omar} userID={7} {...props} />);

@@ -3,7 +3,7 @@ import * as APIManager from '@/services/APIManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { Portal } from '@/ui_kit/frames/Portal';
-import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { useMentionDraft, wireText } from '@/ui_kit/mentions/useMentionDraft';
 import { ChoosingStage } from './ChoosingStage';
 import { ReviewStage } from './ReviewStage';
 import { type ItunesID, useShowChoice } from './useShowChoice';
@@ -57,9 +57,14 @@ function PopUp({
   };
 
   const shareFirstPodcastPressed = () => {
-    const { commentText: text, taggedUsers: mentions } = draft.asMap();
-    const post = { kind: 'review', podcastID: selectedPodcastID, text, mentions } as const;
-    posting.send(() => APIManager.createFeedItem(post), {
+    const post = async () => {
+      const { commentText: text, taggedUsers: mentions } = wireText(
+        await draft.corrected(),
+      ).asMap();
+      const podcastID = selectedPodcastID;
+      return APIManager.createFeedItem({ kind: 'review', podcastID, text, mentions });
+    };
+    posting.send(post, {
       onSent: () => shareFirstPodcastPopUpClosedSuccessful(),
       failure: 'Your post could not be sent.',
     });

@@ -14,7 +14,7 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
-import { usePostBox } from '@/ui_kit/mentions/useMentionDraft';
+import { usePostBox, type WireText } from '@/ui_kit/mentions/useMentionDraft';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { AttachmentPreview } from './AttachmentPreview';
 import type { Attachment } from './useAttachment';
@@ -34,9 +34,9 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
   const { item, remove: removeAttachment } = attachment;
   const ownPicture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
 
-  const sendPost = async () => {
-    const { commentText: text, taggedUsers } = draft.asList();
-    const mentions = draft.asListWithNames().taggedUsers;
+  const sendPost = async (written: WireText) => {
+    const { commentText: text, taggedUsers } = written.asList();
+    const mentions = written.asListWithNames().taggedUsers;
     const { itemID: linkedID, itemType: linkedType } = item;
     const onSuccess = () => dispatch(outdatePosts('particular_group', groupID));
     const reply = await dispatch(
@@ -56,7 +56,7 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
   };
   const post = () => {
     if (draft.isBlank && !item.itemID) draft.clear({ keepUsers: true });
-    else send(() => draft.clearAndSend(() => attachment.clearAndSend(sendPost)));
+    else send(() => attachment.clearAndSend(() => draft.clearAndSend(sendPost)));
   };
 
   return (

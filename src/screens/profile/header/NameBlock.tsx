@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { LeftToRight } from '@/core/text/LeftToRight';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -39,7 +40,12 @@ export function NameBlock({ profile, navigation }: Props) {
           style={styles.badges}
           userType={profile.user_type}
         />
-        {username ? <Text style={styles.handle}>{`\u00a0@${username}`}</Text> : null}
+        {username ? (
+          <Text style={styles.handle}>
+            {'\u00a0'}
+            <LeftToRight>{`@${username}`}</LeftToRight>
+          </Text>
+        ) : null}
       </Text>
       {shows.length > 0 && (
         <Text style={styles.line}>

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
+import { containsTyped } from '@/core/text/names';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import { images } from '@/ui_kit/images/images';
 import { NothingFoundLine } from '@/ui_kit/lists/NothingFoundLine';
@@ -61,9 +62,7 @@ interface SuggestionProps {
 function Suggestions({ shows, term, onSelected }: SuggestionProps) {
   const { found = [], state, tryAgain } = shows;
   const isSearching = state === 'loading';
-  const containsTerm = ({ title }: PodcastSearchResult) =>
-    title.toLowerCase().includes(term.toLowerCase());
-  const suggested = isSearching ? found.filter(containsTerm) : found;
+  const suggested = isSearching ? found.filter(({ title }) => containsTyped(title, term)) : found;
 
   if (state === 'failed') return <LoadFailed onRetry={tryAgain} title="Shows can't be searched." />;
   if (suggested.length === 0) return isSearching ? <SuggestionPlaceholders /> : <NoSuggestions />;

@@ -1,4 +1,5 @@
 import { Keyboard, StyleSheet } from 'react-native';
+import { withPlainQuotes } from '@/core/text/names';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -38,13 +39,19 @@ export function SearchSuggestionRow({
 }
 
 /**
- * Splits a title around a term, ignoring case. The segments at odd indexes are the matches, in the
+ * Splits a title around a term, ignoring case and the shape of quotes. The segments at odd indexes are the matches, in the
  * title's own casing. An empty term gives a single segment.
  */
 export function splitByTerm(title: string, term: string): string[] {
   if (!term) return [title];
-  const literally = term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-  return title.split(new RegExp(`(${literally})`, 'gi'));
+  const literally = withPlainQuotes(term).replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+  let end = 0;
+  return withPlainQuotes(title)
+    .split(new RegExp(`(${literally})`, 'gi'))
+    .map(({ length }) => {
+      end += length;
+      return title.slice(end - length, end);
+    });
 }
 
 const styles = StyleSheet.create({

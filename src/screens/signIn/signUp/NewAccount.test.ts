@@ -117,6 +117,14 @@ test('the phone number is sent until it is accepted, and a failure is reported',
   expect(pathsOf(received).filter((path) => path === 'o/token/')).toHaveLength(1);
 });
 
+test('a number is sent as it is dialled from abroad', async () => {
+  serve(willing);
+  update.mockResolvedValueOnce({ ok: true, body: {} });
+  const british = { phoneNumber: '07700900123', phoneCountryCode: '44' };
+  await new NewAccount().save({ ...fields, ...british });
+  expect(update.mock.calls).toEqual([[{ country_code: '44', phone_number: '7700900123' }]]);
+});
+
 test('whoever is still signed in keeps their account and their name', async () => {
   await joinNetwork();
   const received = serve(willing);

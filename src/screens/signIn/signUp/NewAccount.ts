@@ -4,6 +4,8 @@ import { watchSession } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { countryOfCode } from '@/ui_kit/fields/countries';
+import { nationalNumber } from '@/ui_kit/fields/validators';
 import type { AccountFields } from './steps/AccountStep';
 import type { Names } from './steps/IntroduceYourselfStep';
 import type { ChosenType } from './steps/UserTypeStep';
@@ -91,10 +93,11 @@ export class NewAccount {
     // Created after the sign-in, because a reporter stays silent if the signed-in user has changed
     // since.
     const reportFailure = failureReporter();
+    const { phoneCountryCode, phoneCountryID = countryOfCode(phoneCountryCode) } = fields;
     const outcome = await APIManager.updateUserProfile.ask({
       ...(!this.isPhoneSaved && {
-        country_code: fields.phoneCountryCode,
-        phone_number: fields.phoneNumber,
+        country_code: phoneCountryCode,
+        phone_number: nationalNumber(fields.phoneNumber, phoneCountryID),
       }),
       ...(mayHaveChanged && {
         user_type: fields.userType,
