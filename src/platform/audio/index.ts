@@ -74,6 +74,8 @@ let silenceTimer: ReturnType<typeof setInterval> | undefined;
 let silentSince = 0;
 /** How long the stream may wait for data. */
 let patience = shortestStall;
+/** When the track was given to the native player. */
+let filledAt = 0;
 /** Where the stream last ended too early. */
 let brokeOffAt = -1;
 
@@ -334,10 +336,11 @@ function reload(): void {
 async function reconnect(): Promise<void> {
   empty();
   const count = trackCount;
-  let isLost = false;
+  // A stream that stalls soon after each load is just slow, and gets more and more time.
+  const isSlow = Date.now() - filledAt < 10 * patience;
+  patience = isSlow ? 2 * patience : shortestStall;
   while (!(await finalURL(track))) {
     if (count !== trackCount) return;
-    isLost = true;
     if (AppState.currentState === 'background' && Date.now() - silentSince > longestSilence) {
       // The sound mustn't begin out of nowhere once the app runs again.
       shouldPlay = false;
@@ -347,10 +350,7 @@ async function reconnect(): Promise<void> {
     }
     await wait(reconnectInterval);
   }
-  if (count !== trackCount) return;
-  // If the host has answered at once, the stream may just be slow.
-  if (!isLost) patience *= 2;
-  await fill();
+  if (count === trackCount) await fill();
 }
 
 /** Takes the track from the native player. */
@@ -381,6 +381,7 @@ async function fill(): Promise<void> {
     const uri = await soundURL(track);
     if (count !== trackCount) return;
     player.replace({ uri, headers });
+    filledAt = Date.now();
     stage = 'loading';
     isPrepared = false;
     if (seeksWhileLoading() && progress.position > 0) void seekPlayer(progress.position);
