@@ -34,12 +34,14 @@ const shown = (id: number) => own(id, { is_hidden: false });
 
 let received: ReturnType<typeof serve>;
 
-async function load(posts: object[], answers: Parameters<typeof serve>[0] = {}) {
+async function load(posts: { feed_item_id: number }[], answers: Parameters<typeof serve>[0] = {}) {
   received = serve({
     [feedPath]: { body: posts },
     [privacyPath]: {},
     [postPath]: {},
-    'v2/feed/get-single-post': { body: posts[0] },
+    'v2/feed/get-single-post': (path) => ({
+      body: posts.find(({ feed_item_id }) => path.endsWith(`=${feed_item_id}`)),
+    }),
     'v2/feed/edit-post': {},
     'v2/feed/delete-feed-item': {},
     ...answers,
@@ -107,7 +109,7 @@ describe('a new post', () => {
   test('doesn’t hold up a "Hide", which is sent again after it, and before the next post', async () => {
     await load([shown(1)]);
     const release = delayResponses(postPath);
-    const slow = post({ stars: 3 });
+    const slow = post({ text: 'Lovely' });
     await new Promise(setImmediate);
     const requests = [slow, dispatch(setFeedItemPrivacy(1, true)), post({ stars: 4 })];
     await new Promise(setImmediate);
@@ -175,6 +177,16 @@ describe('a new post', () => {
     });
 
     test.each([
+      ['has hidden the public one', [hidden(2)]],
+      ['has removed the public one above a hidden one', [refusal.body, hidden(1)]],
+    ])('is hidden after the other phone %s, also if the list lacks that', async (_, posts) => {
+      const body = { my_reviews: [{ feed_item_id: 1 }] };
+      const answers = { [reviewsPath]: { body }, [singlePath]: () => ({ body: posts.shift() }) };
+      await load([shown(2)], answers);
+      expect(await isPostedHidden({ stars: 4 })).toBe(true);
+    });
+
+    test.each([
       [{ [reviewsPath]: 'unreachable' as const }],
       [{ [reviewsPath]: reviews, [singlePath]: 'unreachable' as const }],
     ])('waits until the server can be asked: %j', async (answers) => {
@@ -221,7 +233,10 @@ describe('a loaded card', () => {
     ['names no post', {}, {}],
   ])('follows a first text and stars when the response %s', async (_, same, second) => {
     const answers = [same, same, same, second];
-    await load([own(1, { review_text: '' })], { [postPath]: () => ({ body: answers.shift() }) });
+    await load([own(1, { review_text: '' })], {
+      [postPath]: () => ({ body: answers.shift() }),
+      'v2/feed/get-single-post': { body: own(1, { review_text: 'Lovely' }) },
+    });
     await post({ text: 'Lovely', stars: null });
     await rateEpisode(101, 5);
     await post({ text: '', stars: 0 });
