@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import { updateRecords, withFields } from '../caches/arrivals';
 import {
+  forgetHiding,
   isHiddenIn,
   newestPostAbout,
   type PostChange,
@@ -110,6 +111,7 @@ export async function addOwnPost<Reply extends RequestResult>(
   };
   const id = postIDIn(reply as Reply & { ok: true }) ?? likelyPostID(added);
   keepShown(() => showPostChange({ ...added, id }));
+  if (fields.isHidden === false) forgetHiding(subject, id);
   dispatch({ type: OWN_POST_ADDED });
   return reply;
 }

@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { cacheSlices } from '@/server/caches/cacheSlices';
-import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
+import { isStillToBeHidden, maxKnownPosts } from '@/server/ownPosts/knownPosts';
 import { episodePost } from '@/testing/posts';
 import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -198,6 +198,43 @@ describe('a new post', () => {
       expect(toast).toHaveBeenCalledTimes(1);
       expect(pathsOf(received)).not.toContain(postPath);
     });
+  });
+
+  describe('while an earlier run of the app has left a "Hide" that the server hasn’t got', () => {
+    const left = [{ kind: 'post' as const, id: 1 }];
+
+    test.each([
+      ['stays unanswered', true, 'unreachable', true],
+      ['is refused', true, refusal, false],
+      ['has been taken back', false, {}, false],
+      ['could not be taken back', false, 'unreachable', true],
+      ['could not be taken back, by refusal', false, refusal, true],
+    ] as const)('is as visible as the card when that %s', async (_, wish, answer, isHidden) => {
+      putSlices({ unsentProtections: left });
+      await load([shown(1)], { [privacyPath]: answer });
+      await dispatch(setFeedItemPrivacy(1, wish));
+      expect(isStillToBeHidden(getState(), 1)).toBe(isHidden);
+      expect(await isPostedHidden()).toBe(isHidden);
+      expect(getState().unsentProtections).toEqual(isHidden ? left : []);
+    });
+
+    test.each([
+      ['the player’s switch', () => post({ isHidden: false })],
+      ['the card', () => dispatch(setFeedItemPrivacy(1, false))],
+    ])('is public once %s has made it so', async (_, unhide) => {
+      putSlices({ unsentProtections: [...left, { kind: 'posts about episode', id: 101 }] });
+      await load([shown(1)]);
+      await unhide();
+      expect(getState().unsentProtections).toEqual([]);
+      expect(await isPostedHidden()).toBe(false);
+    });
+  });
+
+  test('stays hidden when "Unhide" had no answer, and so does the existing one', async () => {
+    await load([hidden(1)], { [privacyPath]: 'unreachable' });
+    await dispatch(setFeedItemPrivacy(1, false));
+    expect(getState().unsentProtections).toEqual([{ kind: 'post', id: 1 }]);
+    expect(await isPostedHidden()).toBe(true);
   });
 
   test('that waits for its turn is not sent after a sign-out, and nothing is remembered', async () => {
