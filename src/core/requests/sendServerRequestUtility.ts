@@ -5,7 +5,7 @@ import { watchSession } from '../store/session';
 import type { RequestTypes } from '../store/slice';
 import { showFailure } from '../toast';
 import { expectData } from './changes';
-import { isRefusal } from './RequestResult';
+import { isRefusal, succeedIfDone } from './RequestResult';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
@@ -33,8 +33,10 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
   afterSuccess?: (reply: Body) => void;
   /** Runs just after FAILURE is dispatched. */
   onFailure?: () => void;
-  /** Runs after `onFailure` if the server rejected the request: somebody else may have been faster. */
+  /** Runs after `onFailure` if the server rejected the request. */
   onRefusal?: () => void;
+  /** For `succeedIfDone`. Only for a request whose response isn't read. */
+  isDone?: () => Promise<boolean>;
 }
 
 /**
@@ -64,6 +66,7 @@ export function sendServerRequestUtility({
   afterSuccess,
   onFailure,
   onRefusal,
+  isDone = async () => false,
 }: ServerRequest<unknown, unknown> & Partial<ResponseShape<unknown>>): DeferredAction<
   Promise<Reply>
 > {
@@ -76,7 +79,7 @@ export function sendServerRequestUtility({
     report(requestType, body);
     const request = { method, body, answer, withAuth };
     const showChangesAgain = expectData();
-    const reply = await sendAPIRequest(path, request);
+    const reply = await succeedIfDone(() => sendAPIRequest(path, request), isDone);
     // Runs as soon as the following has updated the store, before the screens render.
     queueMicrotask(showChangesAgain);
 

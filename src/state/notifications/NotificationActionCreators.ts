@@ -52,14 +52,18 @@ export const getNotificationTypeCount = () =>
     toast: 'none',
   });
 
+const listOf = (limit: number, screen: NotificationScreen) => ({
+  path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+  answer: notificationsByPeriod,
+});
+
 /** Loads the newest notifications of a screen. The list pages by raising `limit`. */
 const notifications = (ownScreen: NotificationScreen) => {
   const startRequest = latestRequest();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
     sendServerRequestUtility({
-      path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+      ...listOf(limit, screen),
       ...requestTypes(notificationLists[ownScreen].request),
-      answer: notificationsByPeriod,
       isStillWanted: startRequest(),
     });
 };
@@ -86,9 +90,7 @@ export const setNotificationsToRead = (screen: NotificationScreen) =>
     },
   });
 
-/**
- * Removes the notification optimistically, and restores it on failure if the server still has it.
- */
+/** Removes the notification optimistically, and restores it on failure. */
 export const deleteNotification =
   (
     notificationId: number,
@@ -105,6 +107,13 @@ export const deleteNotification =
       const now = getState().notifications[list];
       const entries = withRowRestored(now[period] ?? [], before, isTarget);
       dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
+    };
+
+    const isGone = async () => {
+      const { length: loadedCount } = Object.values(getState().notifications[list]).flat();
+      const request = listOf(loadedCount + numOfItemsPerPage, screen);
+      const reply = await dispatch(sendServerRequestUtility({ ...request, toast: 'none' }));
+      return reply.ok && !Object.values(reply.body).flat().some(isTarget);
     };
 
     return change({
@@ -124,12 +133,9 @@ export const deleteNotification =
           sendServerRequestUtility({
             path: withQuery('notifications/delete-notification', { notificationId }),
             toast: 'all',
+            isDone: isGone,
           }),
         ),
-      reload: () => {
-        const { length: loadedCount } = Object.values(getState().notifications[list]).flat();
-        return dispatch(notificationLoaders[screen](loadedCount + numOfItemsPerPage));
-      },
     });
   };
 
