@@ -3,14 +3,14 @@ import { watchSession } from '../store/session';
 import { asFailure, type Failure, type RequestResult } from './RequestResult';
 
 /**
- * Every change that the user makes to something on the server goes through this module, so that
+ * Changes that the user makes to something on the server go through this module, so that
  *
  * - the server ends with what the user last wanted, however slow its responses are;
  * - the screens show it at once, and no response that was already on its way undoes it;
  * - nothing that began in one session acts in the next one.
  *
  * `change` is for whatever has a value, such as a switch, a name or a picture. What there can be
- * many of, such as comments, is sent with `sendInTurn` and shown with `keepShown`.
+ * many of, such as posts, is sent with `sendInTurn` and shown with `keepShown`.
  */
 export interface Change<Value, Result extends RequestResult> {
   /** What is changed, such as "post 12". Requests about one thing are sent one after the other. */
