@@ -27,7 +27,7 @@ export const dropProtections = (isOver: (one: Protection) => boolean) =>
 /** What this run of the app is sending. */
 const inFlight = new WeakSet<Protection>();
 
-/** What an earlier run of the app has left to send. */
+/** What is left to send: by an earlier run of the app, or after a failed attempt to take it back. */
 export const leftProtections = ({ unsentProtections } = getState()) =>
   unsentProtections.filter((one) => !inFlight.has(one));
 

@@ -57,26 +57,27 @@ export const newestPostAbout = (subject: Subject | undefined) =>
 export const isStillToBeHidden = ({ unsentProtections }: RootState, postID: number): boolean =>
   unsentProtections.some(({ kind, id }) => kind === 'post' && id === postID);
 
-const newestAbout = (state: RootState, subject: Subject | undefined) =>
+/** The post that decides whether the next one is hidden. It may have been removed. */
+const decidingPost = (state: RootState, subject: Subject | undefined) =>
   state.ownPostsCache.find((post) => post.subject === subject);
 
-/** Selects what an earlier run of the app has left to hide, if it concerns the next post. */
+/** Selects the saved hidings that concern the user's next post about a subject. */
 const hidesNext =
   (state: RootState, subject: Subject | undefined) =>
   ({ kind, id }: Protection): boolean =>
     kind === 'post'
-      ? id === newestAbout(state, subject)?.id
+      ? id === decidingPost(state, subject)?.id
       : kind === 'posts about episode' && subjectOf('episode', id) === subject;
 
 /** Whether the user's next post about a subject is hidden. */
 export const isHiddenIn = (state: RootState, subject: Subject | undefined): boolean =>
   leftProtections(state).some(hidesNext(state, subject)) ||
-  (newestAbout(state, subject)?.isHidden ?? false);
+  (decidingPost(state, subject)?.isHidden ?? false);
 
 /** Call this once the user has made a post public, so that no earlier hiding follows. */
 export function forgetHiding(subject: Subject | undefined, postID: number | null): void {
   const state = getState();
-  if ((newestAbout(state, subject)?.id ?? null) !== postID) return;
+  if ((decidingPost(state, subject)?.id ?? null) !== postID) return;
   const earlier = leftProtections(state).filter(hidesNext(state, subject));
   dropProtections((one) => earlier.includes(one));
 }
