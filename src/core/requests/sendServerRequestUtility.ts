@@ -1,6 +1,6 @@
 import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
-import type { DeferredAction } from '../store';
+import { type DeferredAction, dispatch } from '../store';
 import { watchSession } from '../store/session';
 import type { RequestTypes } from '../store/slice';
 import { showFailure } from '../toast';
@@ -107,4 +107,13 @@ export function sendServerRequestUtility({
     if (isToastDue) showError(message);
     return reply;
   };
+}
+
+/** Asks the server whether its data lacks something. For `succeedIfDone`. */
+export async function isMissing<Body>(
+  request: Pick<ServerRequest<Body, Body>, 'path'> & ResponseShape<Body>,
+  isIn: (body: Body) => boolean | undefined,
+): Promise<boolean> {
+  const reply = await dispatch(sendServerRequestUtility({ ...request, toast: 'none' }));
+  return reply.ok && !isIn(reply.body);
 }

@@ -3,7 +3,7 @@ import { withRowRestored } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { isMissing, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
@@ -109,11 +109,11 @@ export const deleteNotification =
       dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
     };
 
-    const isGone = async () => {
+    const isGone = () => {
       const { length: loadedCount } = Object.values(getState().notifications[list]).flat();
-      const request = listOf(loadedCount + numOfItemsPerPage, screen);
-      const reply = await dispatch(sendServerRequestUtility({ ...request, toast: 'none' }));
-      return reply.ok && !Object.values(reply.body).flat().some(isTarget);
+      return isMissing(listOf(loadedCount + numOfItemsPerPage, screen), (periods) =>
+        Object.values(periods).flat().some(isTarget),
+      );
     };
 
     return change({

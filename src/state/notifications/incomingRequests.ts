@@ -3,8 +3,8 @@ import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
-import { type DeferredAction, dispatch } from '@/core/store';
+import { isMissing, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
 import { reloadUserGroups } from '../groups/groupLoaders';
@@ -19,15 +19,6 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
  */
 
 type Request = DeferredAction<Promise<RequestResult>>;
-
-/** Whether a list on the server lacks something. */
-async function isMissing<Row>(
-  list: { path: string; answer: shape.Shape<Row[]> },
-  isTarget: (row: Row) => boolean,
-): Promise<boolean> {
-  const reply = await dispatch(sendServerRequestUtility({ ...list, toast: 'none' }));
-  return reply.ok && !reply.body.some(isTarget);
-}
 
 const followRequests = {
   path: 'notifications/follow-requests',
@@ -75,7 +66,7 @@ export const handleFollowRequest =
                 toast: 'all',
               }),
             ),
-          () => isMissing(followRequests, isTarget),
+          () => isMissing(followRequests, (rows) => rows.some(isTarget)),
         ),
     });
   };
@@ -132,8 +123,7 @@ export const acceptOrRejectJoinGroupRequest =
                 afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
               }),
             ),
-          () =>
-            isMissing(joinRequests, (row) => isGroup(row) && row.pending_members.some(isMember)),
+          () => isMissing(joinRequests, (rows) => membersIn(rows).some(isMember)),
         ),
     });
   };

@@ -1,7 +1,7 @@
 import { withRowRestored } from '@/core/records/changeRows';
 import { change, ownAccount } from '@/core/requests/changes';
 import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { isMissing } from '@/core/requests/sendServerRequestUtility';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { updateRecords } from '@/server/caches/arrivals';
@@ -89,12 +89,10 @@ export async function giveUpClaim(podcastID: number): Promise<void> {
     const restored = withRowRestored(claims(), before, isTarget);
     dispatch(changeUserProfile({ claimed_podcasts: restored }));
   };
-  const isGivenUp = async () => {
-    const reply = await dispatch(
-      sendServerRequestUtility({ path: 'user/profile', answer: userProfile, toast: 'none' }),
+  const isGivenUp = () =>
+    isMissing({ path: 'user/profile', answer: userProfile }, ({ claimed_podcasts }) =>
+      claimed_podcasts?.some(isTarget),
     );
-    return reply.ok && !reply.body.claimed_podcasts?.some(isTarget);
-  };
 
   const outcome = await change({
     thing: ownAccount,
