@@ -52,6 +52,29 @@ test('a hidden review stays hidden after a restart, until the player’s switch 
     .toMatchObject({ review_text: 'Between us' });
 });
 
+test('a post stays private while the server gets no "Hide", before and after a restart', async ({
+  page,
+  service,
+}) => {
+  await openOwnPost(page, service, 'Between us');
+  await service.hold('set-feed-item-privacy');
+  await button(page, 'Public').click();
+  await button(page, 'Hide from others').click();
+  await expect.poll(() => service.requestsTo('set-feed-item-privacy')).toHaveLength(1);
+  const [{ id: feedItemID } = {}] = await service.records('posts', { text: 'Between us' });
+
+  await service.fault('set-feed-item-privacy', 'drop', 10);
+  await openAs(page, service, 'dana', 'SingleFeedPage', { feedItemID: Number(feedItemID) });
+  await expect.poll(() => service.requestsTo('set-feed-item-privacy')).toHaveLength(2);
+  await settle(page);
+  await expect(button(page, 'Private')).toBeVisible();
+  await openRoute(page, 'EpisodeDetailsPage', { episodeID });
+  await page.getByRole('radio', { name: '4 stars' }).click();
+  await expect
+    .poll(() => service.bodiesTo('create-feed-item'))
+    .toMatchObject([{ review_stars: 4, is_hidden: true }]);
+});
+
 test('a listen that was hidden on another phone stays hidden when it is rated', async ({
   page,
   service,

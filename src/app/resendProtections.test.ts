@@ -55,7 +55,7 @@ test('what is sent again stays saved until the server has answered', async () =>
   resendProtections();
   lost.drop();
   await new Promise(setImmediate);
-  expect(getState().unsentProtections).toEqual(unsentProtections);
+  expect(getState().unsentProtections).toEqual(expect.arrayContaining(unsentProtections));
 
   const socket = await joinNetwork();
   resendProtections();

@@ -18,10 +18,16 @@ function save(protection: Protection, isWanted: boolean): void {
   putSlice('unsentProtections', isWanted ? [...others, protection] : others);
 }
 
+export const dropProtections = (isOver: (one: Protection) => boolean) =>
+  putSlice(
+    'unsentProtections',
+    unsent().filter((one) => !isOver(one)),
+  );
+
 /** What this run of the app is sending. */
 const inFlight = new WeakSet<Protection>();
 
-/** What an earlier run of the app has left to send. */
+/** What is left to send: by an earlier run of the app, or after a failed attempt to take it back. */
 export const leftProtections = ({ unsentProtections } = getState()) =>
   unsentProtections.filter((one) => !inFlight.has(one));
 
@@ -37,9 +43,12 @@ export async function protect<Result extends RequestResult>(
   save(protection, isHidden);
   const result = await send();
   if (!isSameUser()) return result;
-  // The user has seen a new change fail, but believes that one from an earlier run was saved.
-  if (isLeft && !result.ok && !isRefusal(result)) inFlight.delete(protection);
-  else save(protection, false);
+  // The user has seen a new hiding fail, but believes that one from an earlier run was saved. What
+  // couldn't be made public is hidden on the screen again, though the server may have done it.
+  const isRefused = isRefusal(result);
+  const mustBeSent = !result.ok && (isHidden ? isLeft && !isRefused : isLeft || !isRefused);
+  if (mustBeSent) save({ ...protection }, true);
+  else dropProtections((one) => one === protection);
   return result;
 }
 

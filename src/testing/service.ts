@@ -9,7 +9,7 @@ export const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 /** Where the app looks up the user's posts about an episode. By default, there are none. */
 const ownReviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
 
-type Answers = Record<string, Answer | (() => Answer)>;
+type Answers = Record<string, Answer | ((path: string) => Answer)>;
 
 interface Received {
   path: string;
@@ -20,7 +20,7 @@ interface Received {
 
 /**
  * Mocks `fetch` with responses by path (without the query), and returns the list of received
- * requests. A response that is a function is called for each request.
+ * requests. A response that is a function is called for each request, with its path and query.
  */
 export function serve(given: Answers): Received[] {
   const answers: Answers = { [ownReviewsPath]: {}, ...given };
@@ -36,7 +36,7 @@ export function serve(given: Answers): Received[] {
     });
 
     const known = answers[path.split('?')[0] ?? ''] ?? { status: 404 };
-    const answer = typeof known === 'function' ? known() : known;
+    const answer = typeof known === 'function' ? known(path) : known;
     if (answer === 'silent') {
       return new Promise((_, reject) => {
         request?.signal?.addEventListener('abort', () => reject(new Error('Given up')));

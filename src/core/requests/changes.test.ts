@@ -74,28 +74,6 @@ test.each([
   expect(shown).toEqual(seen);
 });
 
-test.each([
-  ['the reloaded value stays', true, ['a', 'b']],
-  ['the old one returns if that fails too', false, ['a', 'b', 'old']],
-])('a refused change is reloaded: %s', async (_, ok, seen) => {
-  const shown: string[] = [];
-  await change({
-    thing: 'group 6',
-    part: 'name',
-    before: 'old',
-    value: 'a',
-    show: (name) => shown.push(name),
-    send: async () => ({ ok: false, message: 'Not yours any more.' }),
-    reload: async () => {
-      const dataStored = expectData();
-      shown.push('b');
-      dataStored();
-      return { ok };
-    },
-  });
-  expect(shown).toEqual(seen);
-});
-
 test('what is sent ahead waits for nothing, and later requests wait for it', async () => {
   const { post, postAhead, respond, sent } = group();
   postAhead();

@@ -1,16 +1,16 @@
 import { shallowEqual } from 'react-redux';
 import { watchSession } from '../store/session';
-import { asFailure, type Failure, isRefusal, type RequestResult } from './RequestResult';
+import { asFailure, type Failure, type RequestResult } from './RequestResult';
 
 /**
- * Every change that the user makes to something on the server goes through this module, so that
+ * Changes that the user makes to something on the server go through this module, so that
  *
  * - the server ends with what the user last wanted, however slow its responses are;
  * - the screens show it at once, and no response that was already on its way undoes it;
  * - nothing that began in one session acts in the next one.
  *
  * `change` is for whatever has a value, such as a switch, a name or a picture. What there can be
- * many of, such as comments, is sent with `sendInTurn` and shown with `keepShown`.
+ * many of, such as posts, is sent with `sendInTurn` and shown with `keepShown`.
  */
 export interface Change<Value, Result extends RequestResult> {
   /** What is changed, such as "post 12". Requests about one thing are sent one after the other. */
@@ -28,11 +28,6 @@ export interface Change<Value, Result extends RequestResult> {
    * commands that can only toggle.
    */
   send: (serverValue: Value) => Promise<Result>;
-  /**
-   * Loads the server's value into the store after a refusal, because somebody else may have been
-   * faster. If that fails too, or without this function, the earlier value is shown again.
-   */
-  reload?: () => Promise<RequestResult>;
 }
 
 /** The thing for changes to the user's own profile and settings. */
@@ -170,11 +165,6 @@ export function change<Value, Result extends RequestResult>(
       shown.delete(show);
       // A response that is still on its way knows the server's value as well as we do.
       if (!isAccepted) for (const load of loads) load.delete(show);
-      if (sent.reload && isRefusal(result)) {
-        // One at a time, because a later request for the same list supersedes an earlier one.
-        const reloaded = await sendInTurn('reload', sent.reload);
-        if (reloaded.ok || !isCurrent()) return result;
-      }
       value = serverValue;
       isPending = false;
       show();

@@ -1,11 +1,11 @@
 import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
-import type { DeferredAction } from '../store';
+import { type DeferredAction, dispatch } from '../store';
 import { watchSession } from '../store/session';
 import type { RequestTypes } from '../store/slice';
 import { showFailure } from '../toast';
 import { expectData } from './changes';
-import { isRefusal } from './RequestResult';
+import { isRefusal, succeedIfDone } from './RequestResult';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
@@ -33,8 +33,10 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
   afterSuccess?: (reply: Body) => void;
   /** Runs just after FAILURE is dispatched. */
   onFailure?: () => void;
-  /** Runs after `onFailure` if the server rejected the request: somebody else may have been faster. */
+  /** Runs after `onFailure` if the server rejected the request. */
   onRefusal?: () => void;
+  /** For `succeedIfDone`. Only for a request whose response isn't read. */
+  isDone?: () => Promise<boolean>;
 }
 
 /**
@@ -64,6 +66,7 @@ export function sendServerRequestUtility({
   afterSuccess,
   onFailure,
   onRefusal,
+  isDone = async () => false,
 }: ServerRequest<unknown, unknown> & Partial<ResponseShape<unknown>>): DeferredAction<
   Promise<Reply>
 > {
@@ -76,7 +79,7 @@ export function sendServerRequestUtility({
     report(requestType, body);
     const request = { method, body, answer, withAuth };
     const showChangesAgain = expectData();
-    const reply = await sendAPIRequest(path, request);
+    const reply = await succeedIfDone(() => sendAPIRequest(path, request), isDone);
     // Runs as soon as the following has updated the store, before the screens render.
     queueMicrotask(showChangesAgain);
 
@@ -104,4 +107,13 @@ export function sendServerRequestUtility({
     if (isToastDue) showError(message);
     return reply;
   };
+}
+
+/** Asks the server whether its data lacks something. For `succeedIfDone`. */
+export async function isMissing<Body>(
+  request: Pick<ServerRequest<Body, Body>, 'path'> & ResponseShape<Body>,
+  isIn: (body: Body) => boolean | undefined,
+): Promise<boolean> {
+  const reply = await dispatch(sendServerRequestUtility({ ...request, toast: 'none' }));
+  return reply.ok && !isIn(reply.body);
 }

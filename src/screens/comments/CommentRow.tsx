@@ -34,7 +34,7 @@ export const CommentRow = memo(function CommentRow({
   const { id, parent_comment } = comment;
   const { isSending: isLeaving, send } = useSending();
   const remove = () =>
-    send(() => deleteComment(id), { failure: 'The comment could not be deleted.' });
+    send(() => deleteComment(comment), { failure: 'The comment could not be deleted.' });
   const openMenu = () =>
     showMenu(
       ownComment

@@ -1,6 +1,7 @@
-import { isRefusal } from '@/core/requests/RequestResult';
+import { isRefusal, succeedIfDone } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import type { Encoded } from '@/core/text/mentions';
+import type { CommentRecord } from '@/server/caches/entityRecords';
 import { awaitRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
 import * as APIManager from '@/services/APIManager';
@@ -58,10 +59,14 @@ export async function postComment(
   return outcome;
 }
 
-export async function deleteComment(commentID: number) {
-  const outcome = await APIManager.deleteCommentWithID.ask(commentID);
-  if (outcome.ok) updateFeedCount(outcome.body.feed_id, outcome.body.comment_count);
-  // Reload after a failure too: the comment may have been deleted already.
+export async function deleteComment({ id, feed_item: postID }: CommentRecord) {
+  const isGone = async () => {
+    if (!postID) return false;
+    const left = await APIManager.getCommentIDsForFeedItem.ask(postID, all);
+    return left.ok && !left.body.comment_ids.includes(id);
+  };
+  const outcome = await succeedIfDone(() => APIManager.deleteCommentWithID.ask(id), isGone);
+  if (outcome.ok) updateFeedCount(outcome.body?.feed_id, outcome.body?.comment_count);
   enableLoadData(true);
   return outcome;
 }

@@ -7,6 +7,7 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { showAlert } from '@/core/dialogs/alerts';
 import { ModalHost } from '@/core/dialogs/ModalHost';
@@ -44,6 +45,7 @@ const answerIDs = (comment_ids: number[]) =>
 /** A comment by the user with this id. The signed-in user's id is 7. */
 const by = (id: number, following_status?: string) => ({
   id: 1,
+  feed_item: 5,
   parent_comment: 1,
   comment: 'Lovely',
   user_data: { id, username: 'ann', follow_data: { following_status } },
@@ -173,6 +175,18 @@ test('page and feeds count what the server has told, down to the last comment', 
   expect(screen.getByRole('heading', { name: 'Comments' })).toBeVisible();
   expect(screen.getByText('No comments so far')).toBeVisible();
   expect(counts().at(-1)).toEqual({ feedItemID: 5, numOfComments: 0 });
+});
+
+test.each([
+  ['without an error if it was deleted elsewhere', [], 0],
+  ['with an error if it is still there', [1], 1],
+])('a refused deletion of a comment ends %s', async (_, left, errors) => {
+  const toast = jest.spyOn(Toast, 'show').mockReset();
+  await openWith(by(7));
+  await choose('Delete');
+  await answer('delete_comment_with_id', { success: false });
+  await answerIDs(left);
+  expect(toast).toHaveBeenCalledTimes(errors);
 });
 
 test('a reply whose thread is deleted while it is written begins a thread of its own', async () => {

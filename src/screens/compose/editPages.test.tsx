@@ -10,17 +10,21 @@ import { EditFeedPage, PostEditor } from './editPages';
 
 withSignedInUser();
 
-test('an editor that is opened while stars are on their way has them and the text', async () => {
-  const postPath = 'v2/feed/create-feed-item';
-  serve({ [postPath]: {} });
-  const release = delayResponses(postPath);
-  rememberChanges([{ id: 1, subject: 'episode 101', text: 'Between us' }]);
+test.each([
+  ['known', 'create-feed-item'],
+  ['being looked up', 'onelist-all-user'],
+])('an editor of a post that is %s has the stars that are on their way', async (how, path) => {
+  serve({ 'v2/feed/create-feed-item': {} });
+  const release = delayResponses(path);
+  if (how === 'known') {
+    rememberChanges([{ id: 1, subject: 'episode 101', text: 'Between us' }]);
+  }
   const rating = dispatch(createFeedItem({ linkedID: 101, linkedType: 'episode', stars: 4 }));
   await render(
     <PostEditor
       hasStars
       navigation={{ dispatch: jest.fn() }}
-      post={{ id: 1, review_text: 'Between us', review_star_rating: 0, tagged_user_data: {} }}
+      post={{ id: 1, episodeID: 101, review_text: 'Between us', review_star_rating: 0 }}
       submit={async () => ({ ok: true })}
     />,
   );

@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import type { EditedReview } from '@/core/navigation/params';
 import { dispatch } from '@/core/store';
+import { subjectOf } from '@/server/ownPosts/knownPosts';
 import { pendingEdit } from '@/server/ownPosts/postRequests';
 import * as AppManager from '@/services/AppManager';
 import {
@@ -67,7 +68,7 @@ interface Props
  */
 export function PostEditor({ post, navigation, ...composer }: Props) {
   // An earlier edit may still be on its way to the server, and to the card that opened this page.
-  const [edit] = useState(() => pendingEdit(post.id));
+  const [edit] = useState(() => pendingEdit(post.id, subjectOf('episode', post.episodeID)));
   const stored = { text: post.review_text, mentions: post.tagged_user_data };
   return (
     <Composer

@@ -29,7 +29,8 @@ export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClos
     const isHidden = getState().userProfileData?.auto_hide ?? false;
     onClose();
     const add = () => APIManager.addListenToFeed(episodeID, null, isHidden);
-    send(() => protect({ kind: 'posts about episode', id: episodeID }, isHidden, add), {
+    const hide = () => protect({ kind: 'posts about episode', id: episodeID }, true, add);
+    send(isHidden ? hide : add, {
       failure: 'The episode could not be added to your feed.',
     });
   };

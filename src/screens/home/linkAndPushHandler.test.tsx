@@ -145,6 +145,20 @@ test('an import link waits for the connection, and its pop-up can always be left
   expect(screen.queryByText('Cancel')).toBeNull();
 });
 
+test('an imported episode that was hidden stays hidden in the user’s feed', async () => {
+  putSlice('unsentProtections', [{ kind: 'posts about episode', id: 4 }]);
+  const socket = await joinNetwork();
+  await openEmptyHome('Legal');
+  await openAppLink('sonavera://import_url_https://directory.example/id9');
+  await advanceTime(1000);
+  const found = { podcast: { id: 9, title: 'Runs' }, epsiode: { id: 4, image: 'run.png' } };
+  await act(() => socket.answer(importCommand, { podcast_info: found }));
+  await advanceTime();
+  await fireEvent.press(screen.getByText('Add to feed'));
+  await advanceTime();
+  expect(socket.sent.at(-1)).toMatchObject({ data: { episode_id: 4, auto_hide: true } });
+});
+
 test.each([
   [{ '+non_branch_link': 'fb1234567://sonavera://import_url_x' }, { isKept: true, mode: 0 }],
   [{ '+non_branch_link': 'sonavera://x', link_type: 'invite_friends' }, { mode: 0 }],

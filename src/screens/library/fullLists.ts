@@ -1,6 +1,6 @@
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
+import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
 import type { RootState } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import type { Outcome } from '@/server/commands/command';
@@ -123,13 +123,14 @@ export const fullLists = {
       (answer) => answer.recommendation_ids,
     ),
     open: ({ item }, navigation) => item && openItem(item, navigation),
-    remove: async ({ entry: { id } }) => {
-      const outcome = await APIManager.deleteRecommendationWithID.ask(id);
-      if (!isRefusal(outcome)) return outcome;
-      // It may have been deleted on another device.
-      const left = await APIManager.getRecommendationIDs.ask(allRows);
-      return { ok: left.ok && !left.body.recommendation_ids.includes(id) };
-    },
+    remove: ({ entry: { id } }) =>
+      succeedIfDone(
+        () => APIManager.deleteRecommendationWithID.ask(id),
+        async () => {
+          const left = await APIManager.getRecommendationIDs.ask(allRows);
+          return left.ok && !left.body.recommendation_ids.includes(id);
+        },
+      ),
   },
   episodesToRate: {
     heading: 'EPISODES TO RATE',

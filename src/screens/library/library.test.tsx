@@ -130,8 +130,8 @@ test('a recommendation that was deleted on another device counts as deleted', as
     socket.answer('get_direct_recommendation_ids', { recommendation_ids });
     return removal;
   };
-  expect(await remove([2])).toEqual({ ok: true });
-  expect(await remove([1, 2])).toEqual({ ok: false });
+  expect(await remove([2])).toMatchObject({ ok: true });
+  expect(await remove([1, 2])).toMatchObject({ ok: false });
 });
 
 test('finished downloads stand by rising show and episode, under their show’s name if it has one', () => {

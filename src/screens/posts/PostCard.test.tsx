@@ -9,6 +9,7 @@ import { feedItem } from '@/state/feed/records';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
 import { advanceTime } from '@/testing/time';
 import { PostCard } from './PostCard';
 
@@ -65,6 +66,13 @@ test.each([
   await press('Post menu');
   const lines = within(screen.getByTestId('cog-menu')).getAllByText(/./);
   expect(lines.map(({ children }) => children.join('')).join(', ')).toBe(`${entries}, Cancel`);
+});
+
+test('a post that an earlier run of the app has hidden isn’t called public', async () => {
+  putSlices({ unsentProtections: [{ kind: 'post', id: 1 }] });
+  await show(own, 'profile_feed');
+  await press('Private');
+  expect(screen.getByText('Unhide from others')).toBeVisible();
 });
 
 test('a member has no menu at the post of another', async () => {

@@ -9,7 +9,7 @@ import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
 import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
-import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
+import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
@@ -128,17 +128,18 @@ async function isGone(playlistID: number): Promise<boolean> {
   return outcome.ok && outcome.body.playlists.length === 0;
 }
 
-/** Deletes a playlist. Also succeeds if another device has already done so. */
 export async function deletePlaylist(playlistID: number): Promise<RequestResult> {
-  const result = await sendDeletion.ask(playlistID);
-  const isDeleted = result.ok || (isRefusal(result) && (await isGone(playlistID)));
-  if (!isDeleted) return result;
+  const result = await succeedIfDone(
+    () => sendDeletion.ask(playlistID),
+    () => isGone(playlistID),
+  );
+  if (!result.ok) return result;
   updateBookmarkList({ type: idArrayTypes.playlist, id: playlistID }, false);
   dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
   dispatch({ type: PLAYLIST_DELETED, payload: playlistID });
   getPlaylistIDs();
   reloadPostIDs();
-  return { ok: true };
+  return result;
 }
 
 type Totals = Pick<PlaylistRecord, keyof typeof playlistTotalFields>;

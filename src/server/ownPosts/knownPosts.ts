@@ -4,9 +4,9 @@ import { getState, type RootState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import type { TaggedUser } from '@/core/text/mentions';
 import type { FeedItemRecord } from '../caches/entityRecords';
-import type { KnownPost } from '../caches/records';
+import type { KnownPost, Protection } from '../caches/records';
 import { putSlice } from '../caches/slices';
-import { leftProtections } from '../protections';
+import { dropProtections, leftProtections } from '../protections';
 
 /** What a post is about, such as "episode 1004". */
 export type Subject = string;
@@ -53,14 +53,33 @@ export const subjectOfPost = (id: number): Subject => withID(id)?.subject ?? `po
 export const newestPostAbout = (subject: Subject | undefined) =>
   known().find((post) => post.subject === subject && post.id !== null);
 
+/** Whether the server may not know yet that the user has hidden this post. */
+export const isStillToBeHidden = ({ unsentProtections }: RootState, postID: number): boolean =>
+  unsentProtections.some(({ kind, id }) => kind === 'post' && id === postID);
+
+/** The post that decides whether the next one is hidden. It may have been removed. */
+const decidingPost = (state: RootState, subject: Subject | undefined) =>
+  state.ownPostsCache.find((post) => post.subject === subject);
+
+/** Selects the saved hidings that concern the user's next post about a subject. */
+const hidesNext =
+  (state: RootState, subject: Subject | undefined) =>
+  ({ kind, id }: Protection): boolean =>
+    kind === 'post'
+      ? id === decidingPost(state, subject)?.id
+      : kind === 'posts about episode' && subjectOf('episode', id) === subject;
+
 /** Whether the user's next post about a subject is hidden. */
-export function isHiddenIn(state: RootState, subject: Subject | undefined): boolean {
-  // An earlier run of the app may have ended while it hid the posts.
-  const isToBeHidden = leftProtections(state).some(
-    ({ kind, id }) => kind === 'posts about episode' && subjectOf('episode', id) === subject,
-  );
-  const newest = state.ownPostsCache.find((post) => post.subject === subject);
-  return isToBeHidden || (newest?.isHidden ?? false);
+export const isHiddenIn = (state: RootState, subject: Subject | undefined): boolean =>
+  leftProtections(state).some(hidesNext(state, subject)) ||
+  (decidingPost(state, subject)?.isHidden ?? false);
+
+/** Call this once the user has made a post public, so that no earlier hiding follows. */
+export function forgetHiding(subject: Subject | undefined, postID: number | null): void {
+  const state = getState();
+  if ((decidingPost(state, subject)?.id ?? null) !== postID) return;
+  const earlier = leftProtections(state).filter(hidesNext(state, subject));
+  dropProtections((one) => earlier.includes(one));
 }
 
 const newestFirst = (a: KnownPost, b: KnownPost) =>

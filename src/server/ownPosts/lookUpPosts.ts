@@ -1,9 +1,16 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { flag, listOrEmpty, number, record, text } from '@/core/records/shapes';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { dispatch, getState } from '@/core/store';
-import { isHiddenIn, newestPostAbout, rememberChanges, type Subject } from './knownPosts';
+import {
+  forgetPost,
+  isHiddenIn,
+  newestPostAbout,
+  rememberChanges,
+  type Subject,
+} from './knownPosts';
 
 const reviews = record({ my_reviews: listOrEmpty(record({ feed_item_id: number })) });
 
@@ -12,17 +19,14 @@ const ownPost = record(
   { group_id: number, is_hidden: flag, review_text: text },
 );
 
-/** Whether the app knows if the user's next post about a subject is hidden. */
-const isKnown = (subject: Subject) =>
-  newestPostAbout(subject) !== undefined || isHiddenIn(getState(), subject);
-
 /**
- * Asks the server for the user's newest post about an episode if the app knows none: it may come
- * from another device, or from before a sign-out. Resolves to false if that fails.
+ * Asks the server for the user's newest post about an episode, unless the app knows that it is
+ * hidden. One that was public may have been hidden on another device since. Resolves to false if that
+ * fails.
  */
 export async function lookUpPosts(subject: Subject | undefined): Promise<boolean> {
   const episodeId = subject?.match(/^episode (.+)$/)?.[1];
-  if (!subject || !episodeId || isKnown(subject)) return true;
+  if (!subject || !episodeId || isHiddenIn(getState(), subject)) return true;
 
   const page = { limit: numOfItemsPerPage, offset: 0, episodeId };
   const reply = await dispatch(
@@ -34,9 +38,11 @@ export async function lookUpPosts(subject: Subject | undefined): Promise<boolean
   );
   if (!reply.ok) return false;
 
-  const ids = reply.body.my_reviews.map(({ feed_item_id }) => feed_item_id);
-  for (const feed_id of ids.sort((a, b) => b - a)) {
-    const { ok } = await dispatch(
+  const listed = reply.body.my_reviews.map(({ feed_item_id }) => feed_item_id);
+  // The list is only a page, and may leave out what is hidden.
+  const ids = new Set([newestPostAbout(subject)?.id ?? [], listed].flat());
+  for (const feed_id of [...ids].sort((a, b) => b - a)) {
+    const post = await dispatch(
       sendServerRequestUtility({
         path: withQuery('feed/get-single-post', { feed_id }),
         answer: ownPost,
@@ -46,8 +52,10 @@ export async function lookUpPosts(subject: Subject | undefined): Promise<boolean
           rememberChanges([{ id: feed_id, subject, text: review_text, isHidden: is_hidden }]),
       }),
     );
-    if (!ok) return false;
-    if (isKnown(subject)) break;
+    if (post.ok && post.body.group_id === undefined) return true;
+    // The post has been removed.
+    if (isRefusal(post)) forgetPost(feed_id);
+    else if (!post.ok) return false;
   }
   return true;
 }

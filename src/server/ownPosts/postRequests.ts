@@ -4,10 +4,12 @@ import { dispatch, getState } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import { updateRecords, withFields } from '../caches/arrivals';
 import {
+  forgetHiding,
   isHiddenIn,
   newestPostAbout,
   type PostChange,
   rememberChanges,
+  type Subject,
   subjectOfPost,
 } from './knownPosts';
 import { lookUpPosts } from './lookUpPosts';
@@ -38,12 +40,21 @@ type PostEdit = Pick<PostChange, 'text' | 'mentions' | 'stars'>;
 
 const editOf = (id: number) => `edit of ${id}`;
 
-/** New texts and stars that are being sent, with the id of the post that they will become part of. */
-const additions = new Set<{ postID: number | null; edit: PostEdit }>();
+/** New texts and stars that are being sent. */
+const additions = new Set<{ subject: Subject | undefined; edit: PostEdit }>();
 
-/** What the user has changed in a post and is still being sent. */
-export function pendingEdit(id: number): PostEdit {
-  const added = [...additions].filter(({ postID }) => postID === id).map(({ edit }) => edit);
+/**
+ * What the user has changed in a post and is still being sent. The app may not know a post yet that
+ * is shown in a list of reviews, so such a list tells the post's subject.
+ */
+export function pendingEdit(id: number, subject: Subject = subjectOfPost(id)): PostEdit {
+  const added = [...additions]
+    .filter(({ subject: about, edit: { text } }) =>
+      newestPostAbout(subject)
+        ? likelyPostID({ subject: about, text }) === id
+        : about === subject && text === undefined,
+    )
+    .map(({ edit }) => edit);
   const edited = pendingValue<PostEdit>(subjectOfPost(id), editOf(id));
   return [...added, edited ?? {}].reduce((whole, part) => withFields(whole, part), {});
 }
@@ -88,7 +99,7 @@ export async function addOwnPost<Reply extends RequestResult>(
   const text = fields.text || mentions?.length ? fields.text : undefined;
   const isHidden = fields.isHidden ?? (text === undefined ? undefined : false);
   const stars = fields.stars || undefined;
-  const addition = { postID: likelyPostID({ subject, text }), edit: { text, mentions, stars } };
+  const addition = { subject, edit: { text, mentions, stars } };
   additions.add(addition);
 
   // A text that is sent twice would become two posts.
@@ -110,6 +121,7 @@ export async function addOwnPost<Reply extends RequestResult>(
   };
   const id = postIDIn(reply as Reply & { ok: true }) ?? likelyPostID(added);
   keepShown(() => showPostChange({ ...added, id }));
+  if (fields.isHidden === false) forgetHiding(subject, id);
   dispatch({ type: OWN_POST_ADDED });
   return reply;
 }

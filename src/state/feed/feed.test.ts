@@ -320,11 +320,15 @@ describe('a removed post', () => {
     expect(shownPosts().everyoneFeedItems).toEqual([]);
   });
 
-  test('stays away when the refusal is because it was removed elsewhere', async () => {
+  test('counts as removed, without an error, when another device was faster', async () => {
+    const toast = jest.spyOn(Toast, 'show').mockReset();
     hold({ followingFeedItems: posts(1, 2, 3) });
     serve({ [path]: refusal, 'v2/feed/get-single-post': refusal });
-    await dispatch(feed.deleteFeedItem(2));
+    const forgetStars = jest.fn();
+    expect(await dispatch(feed.deleteFeedItem(2, forgetStars))).toMatchObject({ ok: true });
     expect(idsOf(shownPosts().followingFeedItems)).toEqual([1, 3]);
+    expect(forgetStars).toHaveBeenCalledTimes(1);
+    expect(toast).not.toHaveBeenCalled();
   });
 
   test.each([

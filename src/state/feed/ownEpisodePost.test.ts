@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { cacheSlices } from '@/server/caches/cacheSlices';
-import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
+import { isStillToBeHidden, maxKnownPosts } from '@/server/ownPosts/knownPosts';
 import { episodePost } from '@/testing/posts';
 import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -34,12 +34,14 @@ const shown = (id: number) => own(id, { is_hidden: false });
 
 let received: ReturnType<typeof serve>;
 
-async function load(posts: object[], answers: Parameters<typeof serve>[0] = {}) {
+async function load(posts: { feed_item_id: number }[], answers: Parameters<typeof serve>[0] = {}) {
   received = serve({
     [feedPath]: { body: posts },
     [privacyPath]: {},
     [postPath]: {},
-    'v2/feed/get-single-post': { body: posts[0] },
+    'v2/feed/get-single-post': (path) => ({
+      body: posts.find(({ feed_item_id }) => path.endsWith(`=${feed_item_id}`)),
+    }),
     'v2/feed/edit-post': {},
     'v2/feed/delete-feed-item': {},
     ...answers,
@@ -107,7 +109,7 @@ describe('a new post', () => {
   test('doesn’t hold up a "Hide", which is sent again after it, and before the next post', async () => {
     await load([shown(1)]);
     const release = delayResponses(postPath);
-    const slow = post({ stars: 3 });
+    const slow = post({ text: 'Lovely' });
     await new Promise(setImmediate);
     const requests = [slow, dispatch(setFeedItemPrivacy(1, true)), post({ stars: 4 })];
     await new Promise(setImmediate);
@@ -175,6 +177,16 @@ describe('a new post', () => {
     });
 
     test.each([
+      ['has hidden the public one', [hidden(2)]],
+      ['has removed the public one above a hidden one', [refusal.body, hidden(1)]],
+    ])('is hidden after the other phone %s, also if the list lacks that', async (_, posts) => {
+      const body = { my_reviews: [{ feed_item_id: 1 }] };
+      const answers = { [reviewsPath]: { body }, [singlePath]: () => ({ body: posts.shift() }) };
+      await load([shown(2)], answers);
+      expect(await isPostedHidden({ stars: 4 })).toBe(true);
+    });
+
+    test.each([
       [{ [reviewsPath]: 'unreachable' as const }],
       [{ [reviewsPath]: reviews, [singlePath]: 'unreachable' as const }],
     ])('waits until the server can be asked: %j', async (answers) => {
@@ -186,6 +198,43 @@ describe('a new post', () => {
       expect(toast).toHaveBeenCalledTimes(1);
       expect(pathsOf(received)).not.toContain(postPath);
     });
+  });
+
+  describe('while an earlier run of the app has left a "Hide" that the server hasn’t got', () => {
+    const left = [{ kind: 'post' as const, id: 1 }];
+
+    test.each([
+      ['stays unanswered', true, 'unreachable', true],
+      ['is refused', true, refusal, false],
+      ['has been taken back', false, {}, false],
+      ['could not be taken back', false, 'unreachable', true],
+      ['could not be taken back, by refusal', false, refusal, true],
+    ] as const)('is as visible as the card when that %s', async (_, wish, answer, isHidden) => {
+      putSlices({ unsentProtections: left });
+      await load([shown(1)], { [privacyPath]: answer });
+      await dispatch(setFeedItemPrivacy(1, wish));
+      expect(isStillToBeHidden(getState(), 1)).toBe(isHidden);
+      expect(await isPostedHidden()).toBe(isHidden);
+      expect(getState().unsentProtections).toEqual(isHidden ? left : []);
+    });
+
+    test.each([
+      ['the player’s switch', () => post({ isHidden: false })],
+      ['the card', () => dispatch(setFeedItemPrivacy(1, false))],
+    ])('is public once %s has made it so', async (_, unhide) => {
+      putSlices({ unsentProtections: [...left, { kind: 'posts about episode', id: 101 }] });
+      await load([shown(1)]);
+      await unhide();
+      expect(getState().unsentProtections).toEqual([]);
+      expect(await isPostedHidden()).toBe(false);
+    });
+  });
+
+  test('stays hidden when "Unhide" had no answer, and so does the existing one', async () => {
+    await load([hidden(1)], { [privacyPath]: 'unreachable' });
+    await dispatch(setFeedItemPrivacy(1, false));
+    expect(getState().unsentProtections).toEqual([{ kind: 'post', id: 1 }]);
+    expect(await isPostedHidden()).toBe(true);
   });
 
   test('that waits for its turn is not sent after a sign-out, and nothing is remembered', async () => {
@@ -221,7 +270,10 @@ describe('a loaded card', () => {
     ['names no post', {}, {}],
   ])('follows a first text and stars when the response %s', async (_, same, second) => {
     const answers = [same, same, same, second];
-    await load([own(1, { review_text: '' })], { [postPath]: () => ({ body: answers.shift() }) });
+    await load([own(1, { review_text: '' })], {
+      [postPath]: () => ({ body: answers.shift() }),
+      'v2/feed/get-single-post': { body: own(1, { review_text: 'Lovely' }) },
+    });
     await post({ text: 'Lovely', stars: null });
     await rateEpisode(101, 5);
     await post({ text: '', stars: 0 });

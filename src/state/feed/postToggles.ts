@@ -2,7 +2,7 @@ import { change, sendAhead } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { subjectOfPost } from '@/server/ownPosts/knownPosts';
+import { forgetHiding, subjectOfPost } from '@/server/ownPosts/knownPosts';
 import { showPostChange } from '@/server/ownPosts/postRequests';
 import { protect } from '@/server/protections';
 import type { NewFeedSlice } from './newFeedSlice';
@@ -71,6 +71,7 @@ export const setFeedItemPrivacy =
           path: 'feed/set-feed-item-privacy',
           body: { feed_item_id: id, is_private },
           toast: isAutomatic ? 'none' : 'all',
+          onSuccess: () => is_private || forgetHiding(thing, id),
         }),
       );
     return protect({ kind: 'post', id }, is_private, () => {

@@ -33,6 +33,10 @@ const remove =
       }
       dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, takenFrom } });
     };
+    const isGone = async () => {
+      const post = withQuery('feed/get-single-post', { feed_id: feedItemID });
+      return isRefusal(await dispatch(sendServerRequestUtility({ path: post, toast: 'none' })));
+    };
     pendingRemovals += 1;
     const result = await change({
       thing: subjectOfPost(feedItemID),
@@ -40,13 +44,8 @@ const remove =
       before: false,
       value: true,
       show,
-      send: () => dispatch(sendServerRequestUtility({ path, body, toast: 'all', onSuccess })),
-      // Succeeds only if the post is gone, because otherwise it has to be put back.
-      reload: async () => {
-        const post = withQuery('feed/get-single-post', { feed_id: feedItemID });
-        const reply = await dispatch(sendServerRequestUtility({ path: post, toast: 'none' }));
-        return { ok: isRefusal(reply) };
-      },
+      send: () =>
+        dispatch(sendServerRequestUtility({ path, body, toast: 'all', onSuccess, isDone: isGone })),
     });
     pendingRemovals -= 1;
     if (result.ok) forgetPost(feedItemID);

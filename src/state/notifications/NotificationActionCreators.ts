@@ -3,7 +3,7 @@ import { withRowRestored } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { isMissing, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
@@ -52,14 +52,18 @@ export const getNotificationTypeCount = () =>
     toast: 'none',
   });
 
+const listOf = (limit: number, screen: NotificationScreen) => ({
+  path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+  answer: notificationsByPeriod,
+});
+
 /** Loads the newest notifications of a screen. The list pages by raising `limit`. */
 const notifications = (ownScreen: NotificationScreen) => {
   const startRequest = latestRequest();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
     sendServerRequestUtility({
-      path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+      ...listOf(limit, screen),
       ...requestTypes(notificationLists[ownScreen].request),
-      answer: notificationsByPeriod,
       isStillWanted: startRequest(),
     });
 };
@@ -86,9 +90,7 @@ export const setNotificationsToRead = (screen: NotificationScreen) =>
     },
   });
 
-/**
- * Removes the notification optimistically, and restores it on failure if the server still has it.
- */
+/** Removes the notification optimistically, and restores it on failure. */
 export const deleteNotification =
   (
     notificationId: number,
@@ -105,6 +107,13 @@ export const deleteNotification =
       const now = getState().notifications[list];
       const entries = withRowRestored(now[period] ?? [], before, isTarget);
       dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
+    };
+
+    const isGone = () => {
+      const { length: loadedCount } = Object.values(getState().notifications[list]).flat();
+      return isMissing(listOf(loadedCount + numOfItemsPerPage, screen), (periods) =>
+        Object.values(periods).flat().some(isTarget),
+      );
     };
 
     return change({
@@ -124,12 +133,9 @@ export const deleteNotification =
           sendServerRequestUtility({
             path: withQuery('notifications/delete-notification', { notificationId }),
             toast: 'all',
+            isDone: isGone,
           }),
         ),
-      reload: () => {
-        const { length: loadedCount } = Object.values(getState().notifications[list]).flat();
-        return dispatch(notificationLoaders[screen](loadedCount + numOfItemsPerPage));
-      },
     });
   };
 

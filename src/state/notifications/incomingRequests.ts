@@ -2,8 +2,8 @@ import { changeRows, withRowRestored } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
-import type { RequestResult } from '@/core/requests/RequestResult';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
+import { isMissing, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
@@ -15,17 +15,22 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
 /**
  * Requests to follow the user or to join one of their groups. Accepting or declining removes the
  * row optimistically. A failure restores it, unless somebody has answered or withdrawn the request.
+ * The refusal is shown even then, because the answer may have been the opposite one.
  */
 
 type Request = DeferredAction<Promise<RequestResult>>;
+
+const followRequests = {
+  path: 'notifications/follow-requests',
+  answer: shape.list(userDetails),
+};
 
 const startFollowRequestsLoad = latestRequest();
 
 export const getFollowRequests = () =>
   sendServerRequestUtility({
-    path: 'notifications/follow-requests',
+    ...followRequests,
     ...requestTypes('GET_FOLLOW_REQUESTS'),
-    answer: shape.list(userDetails),
     isStillWanted: startFollowRequestsLoad(),
   });
 
@@ -51,25 +56,32 @@ export const handleFollowRequest =
               },
         ),
       send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path: 'notifications/action-follow-request',
-            showError: failureToast('The request to follow you could not be answered.'),
-            body: { requesting_user_id, accept_request },
-            toast: 'all',
-          }),
+        succeedIfDone(
+          () =>
+            dispatch(
+              sendServerRequestUtility({
+                path: 'notifications/action-follow-request',
+                showError: failureToast('The request to follow you could not be answered.'),
+                body: { requesting_user_id, accept_request },
+                toast: 'all',
+              }),
+            ),
+          () => isMissing(followRequests, (rows) => rows.some(isTarget)),
         ),
-      reload: () => dispatch(getFollowRequests()),
     });
   };
+
+const joinRequests = {
+  path: 'notifications/pending-group-members',
+  answer: shape.list(groupJoinRequests),
+};
 
 const startJoinRequestsLoad = latestRequest();
 
 export const getGroupPendingRequests = () =>
   sendServerRequestUtility({
-    path: 'notifications/pending-group-members',
+    ...joinRequests,
     ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
-    answer: shape.list(groupJoinRequests),
     isStillWanted: startJoinRequestsLoad(),
   });
 
@@ -99,17 +111,20 @@ export const acceptOrRejectJoinGroupRequest =
           ? dispatch({ type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body })
           : putBack(),
       send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path: 'groups/accept-or-reject-join-request',
-            showError: failureToast('The request to join could not be answered.'),
-            body,
-            toast: 'all',
-            // The response has no member count, so the user's groups are reloaded to get it.
-            afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
-          }),
+        succeedIfDone(
+          () =>
+            dispatch(
+              sendServerRequestUtility({
+                path: 'groups/accept-or-reject-join-request',
+                showError: failureToast('The request to join could not be answered.'),
+                body,
+                toast: 'all',
+                // The response has no member count, so the user's groups are reloaded to get it.
+                afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
+              }),
+            ),
+          () => isMissing(joinRequests, (rows) => membersIn(rows).some(isMember)),
         ),
-      reload: () => dispatch(getGroupPendingRequests()),
     });
   };
 

@@ -145,14 +145,21 @@ test('what was answered or deleted elsewhere doesn’t come back after the refus
   const left = {
     groupNotificationsObject: { older: entries(4) },
     followRequestsArray: persons(1),
-    pendingGroupMemberRequests: [{ group_id: 6, pending_members: persons(1) }],
+    pendingGroupMemberRequests: [
+      { group_id: 5, pending_members: [] },
+      { group_id: 6, pending_members: persons(1) },
+    ],
   };
   const received = serve({
     ...listsOf(left),
     ...Object.fromEntries(removalPaths.map((path) => [path, refusal])),
   });
+  const load = dispatch(notifications.getGroupNotifications());
   await removals();
   expect(slice()).toMatchObject(left);
+  // Only for the answered requests: the answer may have been the opposite one.
+  expect(toast).toHaveBeenCalledTimes(4);
+  expect(await load).toMatchObject({ ok: true });
   expect(received.map(({ path }) => path)).toContain(
     'v2/notifications/v3-return-all-notifications?limit=22&screen=group',
   );

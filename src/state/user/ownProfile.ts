@@ -1,19 +1,15 @@
 import { withRowRestored } from '@/core/records/changeRows';
 import { change, ownAccount } from '@/core/requests/changes';
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
+import { isMissing } from '@/core/requests/sendServerRequestUtility';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { updateRecords } from '@/server/caches/arrivals';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import { putSlice } from '@/server/caches/slices';
 import * as account from '@/server/commands/account';
-import type { ClaimedPodcast, UserProfile } from './records';
-import {
-  changeUserProfile,
-  deleteClaimedPodcast,
-  editUserProfile,
-  getUserProfileData,
-} from './UserActionCreators';
+import { type ClaimedPodcast, type UserProfile, userProfile } from './records';
+import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
 
 /** The user has two profile records: the "v2/" one in the `user` slice, and the websocket's. */
 
@@ -93,16 +89,18 @@ export async function giveUpClaim(podcastID: number): Promise<void> {
     const restored = withRowRestored(claims(), before, isTarget);
     dispatch(changeUserProfile({ claimed_podcasts: restored }));
   };
+  const isGivenUp = () =>
+    isMissing({ path: 'user/profile', answer: userProfile }, ({ claimed_podcasts }) =>
+      claimed_podcasts?.some(isTarget),
+    );
 
   const outcome = await change({
     thing: ownAccount,
     part: `claim ${podcastID}`,
     before: false,
     value: true,
-    show: (isGivenUp) => (isGivenUp ? dispatch(deleteClaimedPodcast(podcastID)) : putBack()),
-    send: () => account.deleteClaimedPodcast.ask(podcastID),
-    reload: () => dispatch(getUserProfileData()),
+    show: (isRemoved) => (isRemoved ? dispatch(deleteClaimedPodcast(podcastID)) : putBack()),
+    send: () => succeedIfDone(() => account.deleteClaimedPodcast.ask(podcastID), isGivenUp),
   });
-  // After a refusal the show is gone if another device had already given it up.
-  if (!outcome.ok && claims().some(isTarget)) reportFailure();
+  if (!outcome.ok) reportFailure();
 }

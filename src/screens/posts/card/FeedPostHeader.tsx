@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import { showMenu } from '@/core/dialogs/showMenu';
+import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { isStillToBeHidden } from '@/server/ownPosts/knownPosts';
 import * as AppManager from '@/services/AppManager';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -25,8 +27,12 @@ const profileFeeds: FeedLocation[] = [
 ];
 
 /** A post's author and menu button. */
-export function FeedPostHeader(shown: ShownPost) {
-  const { post, feedLocation, navigation } = shown;
+export function FeedPostHeader(card: ShownPost) {
+  const { feedLocation, navigation } = card;
+  // Until the server has got a "Hide", it still sends the post as public.
+  const isToBeHidden = useSelector((state) => isStillToBeHidden(state, card.post.feed_item_id));
+  const post = isToBeHidden ? { ...card.post, is_hidden: true } : card.post;
+  const shown = { ...card, post };
   const author = useAuthor(post);
   const { person } = author;
   const menu = menuOf(shown, author);

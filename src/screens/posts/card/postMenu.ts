@@ -95,7 +95,8 @@ export function editPost({ post, feedLocation, navigation }: ShownPost): void {
     tagged_user_data: mentionsByPosition(post.tagged_users),
     itemType: episode ? post.linked_entity_type : '',
     review_star_rating: starsOf(post),
-    episodeID: episode?.episode_id ?? null,
+    // A group's post has stars of its own.
+    episodeID: post.group_id === null ? episode?.episode_id : null,
   };
   AppManager.gotoPage(
     navigablePages.EditFeedPage,
