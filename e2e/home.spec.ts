@@ -75,8 +75,10 @@ test('pictures that failed load when their tab is shown again, and when the conn
 }) => {
   const missing = (name: 'Feed' | 'Library') =>
     page.getByTestId(pageIDOf(name)).locator('[data-expoimage]:not(:has(img))');
+  // Its icon is one of the app's own.
+  const icon = button(page, 'View downloads').locator('img');
   const openWithoutPictures = async (name: 'Feed' | 'Library') => {
-    const pictures = /\/sonavera-media\//;
+    const pictures = /\.png$/;
     await page.route(pictures, (route) => route.abort());
     await tab(page, name).click();
     await expect(missing(name)).not.toHaveCount(0);
@@ -86,9 +88,11 @@ test('pictures that failed load when their tab is shown again, and when the conn
   await startAs(page, service, 'dana');
 
   await openWithoutPictures('Library');
+  await expect(icon).toHaveCount(0);
   await tab(page, 'Alerts').click();
   await tab(page, 'Library').click();
   await expect(missing('Library')).toHaveCount(0);
+  await expect(icon).toHaveCount(1);
 
   await openWithoutPictures('Feed');
   await service.control('sockets', { close: true });
