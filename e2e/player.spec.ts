@@ -153,7 +153,7 @@ test('in a low window the full player keeps its controls, and scrolls its texts'
 test('Escape closes the share menu, also after a look at the lists, and then the full player', async ({
   page,
 }) => {
-  await listen(page, salt);
+  await play(page, salt);
   await button(page, /^Open the player/).click();
   const player = page.getByRole('dialog', { name: 'Player' });
   const menu = page.getByRole('dialog', { name: 'Share Menu' });
