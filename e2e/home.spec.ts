@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
-import { expect, test } from './fixtures';
-import { startAs } from './steps';
+import { expect, settle, test } from './fixtures';
+import { button, openShow, shown, startAs } from './steps';
 
 const tab = (page: Page, name: string) => page.getByTestId('home-tabs').getByRole('tab', { name });
 
@@ -32,6 +32,31 @@ test('each tab shows its page, and Alerts how many are new', async ({ page, serv
   await expect(page.getByRole('searchbox')).toBeVisible();
 });
 
+test('the keyboard stays on the current tab, and returns to what opened a page', async ({
+  page,
+  service,
+}) => {
+  await startAs(page, service, 'dana');
+  await tab(page, 'Library').click();
+  await shown(page, 'Library').getByRole('button', { name: 'View downloads' }).waitFor();
+  await tab(page, 'Alerts').click();
+  await shown(page, 'Alerts')
+    .getByRole('button', { name: /^Delete / })
+    .first()
+    .waitFor();
+  await tab(page, 'Feed').focus();
+  await page.keyboard.press('Shift+Tab');
+  await expect(shown(page, 'Alerts').locator(':focus')).toHaveCount(1);
+
+  await tab(page, 'Search').click();
+  await openShow(page, 'Deep Kitchen');
+  const episode = button(page, /^Stock, and why it takes all day/);
+  await settle(page);
+  await episode.press('Enter');
+  await button(page, 'Back').last().press('Enter');
+  await expect(episode).toBeFocused();
+});
+
 test('a suspended account is told so, and can only sign out', async ({ page, service }) => {
   await startAs(page, service, 'sam');
   const dialog = page.getByRole('alertdialog');
@@ -50,8 +75,10 @@ test('pictures that failed load when their tab is shown again, and when the conn
 }) => {
   const missing = (name: 'Feed' | 'Library') =>
     page.getByTestId(pageIDOf(name)).locator('[data-expoimage]:not(:has(img))');
+  // Its icon is one of the app's own.
+  const icon = button(page, 'View downloads').locator('img');
   const openWithoutPictures = async (name: 'Feed' | 'Library') => {
-    const pictures = /\/sonavera-media\//;
+    const pictures = /\.png$/;
     await page.route(pictures, (route) => route.abort());
     await tab(page, name).click();
     await expect(missing(name)).not.toHaveCount(0);
@@ -61,9 +88,11 @@ test('pictures that failed load when their tab is shown again, and when the conn
   await startAs(page, service, 'dana');
 
   await openWithoutPictures('Library');
+  await expect(icon).toHaveCount(0);
   await tab(page, 'Alerts').click();
   await tab(page, 'Library').click();
   await expect(missing('Library')).toHaveCount(0);
+  await expect(icon).toHaveCount(1);
 
   await openWithoutPictures('Feed');
   await service.control('sockets', { close: true });

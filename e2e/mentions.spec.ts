@@ -30,6 +30,31 @@ test('a review mentions somebody, outlasts a refusal, and leads to them', async 
   await expect(box).toBeHidden();
 });
 
+/** Replaces every text on the page with elements of its own, as a browser's translation does. */
+function translate() {
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  const found: Text[] = [];
+  while (texts.nextNode()) found.push(texts.currentNode as Text);
+  for (const text of found) {
+    if (text.parentElement?.closest('font, script, style, textarea, [translate=no]')) continue;
+    const translated = document.createElement('font');
+    translated.textContent = text.data;
+    text.replaceWith(translated);
+  }
+}
+
+test('somebody is mentioned while the browser translates the page', async ({ page, service }) => {
+  await startAs(page, service, 'dana');
+  await openEpisode(page, 'Deep Kitchen', 'Stock, and why it takes all day');
+  const box = page.getByRole('textbox', { name: 'Write a review...' });
+  await box.pressSequentially('For @oma');
+  await page.evaluate(translate);
+  await page.getByText('@omar').click();
+  await page.evaluate(translate);
+  await page.keyboard.type('to hear');
+  await expect(box).toHaveValue('For @omar to hear');
+});
+
 test('the coloured text lies exactly behind the field, wrapped and scrolled', async ({ page }) => {
   await page.goto('/kit?show=mentions');
   const box = page.getByRole('group', { name: 'scrolling' }).getByRole('textbox');

@@ -130,6 +130,43 @@ test('the download that plays is deleted, and the episode goes on from the web',
   expect(await sound(page)).toMatchObject({ paused: false });
 });
 
+test('in a low window the full player keeps its controls, and scrolls its texts', async ({
+  page,
+}) => {
+  await listen(page, salt);
+  await button(page, /^Open the player/).click();
+  const player = page.getByRole('dialog', { name: 'Player' });
+  for (const [width, height] of [
+    [844, 390],
+    [411, 290],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    for (const name of ['Pause', 'Share']) {
+      await expect(player.getByRole('button', { name })).toBeInViewport({ ratio: 1 });
+    }
+  }
+  await player.getByText(salt).hover();
+  await page.mouse.wheel(0, 200);
+  await expect(player.getByText('Add a review')).toBeInViewport({ ratio: 1 });
+});
+
+test('Escape closes the share menu, also after a look at the lists, and then the full player', async ({
+  page,
+}) => {
+  await play(page, salt);
+  await button(page, /^Open the player/).click();
+  const player = page.getByRole('dialog', { name: 'Player' });
+  const menu = page.getByRole('dialog', { name: 'Share Menu' });
+  await player.getByRole('button', { name: 'Share' }).click();
+  await menu.getByRole('button', { name: 'Add to list' }).click();
+  await menu.getByRole('button', { name: 'Back to the share menu' }).click();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeHidden();
+  await expect(player).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(player).toBeHidden();
+});
+
 test('a list plays through in its order, over its shows, to its end', async ({ page, service }) => {
   const act = (fields: object) => service.control('act', { as: 'dana', ...fields });
   const made = await act({ command: 'add_playlist', title: 'On the road', description: '' });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, settle, test } from './fixtures';
 import { button, startAs, typeInOneGo } from './steps';
 
 const field = (page: Page) => page.getByPlaceholder(/^Search (podcasts|people|groups)$/);
@@ -62,6 +62,14 @@ test('the modes change by a swipe and by keyboard, which empties the field', asy
   await page.mouse.up();
   await expect(selected).toHaveAccessibleName('People');
   await expect(field(page)).toHaveValue('');
+
+  await settle(page);
+  await page.mouse.move(200, 500);
+  await page.mouse.down();
+  await page.mouse.move(213, 500);
+  await page.mouse.up();
+  await settle(page);
+  await expect(selected).toHaveAccessibleName('People');
 
   await page.getByRole('tab', { name: 'Groups' }).press('Enter');
   await expect(selected).toHaveAccessibleName('Groups');

@@ -71,6 +71,18 @@ test('in a wide window the app has a phone of its own', async ({ page, service }
   await expect.poll(() => service.requestsTo('maintenance')).toHaveLength(1);
 });
 
+test('in a low window the log-in has its fields and its button', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.goto('/');
+  const phone = page.frameLocator('iframe[title="Sonavera"]');
+  await phone.getByText('Already have an account?').click();
+  const password = phone.getByRole('textbox', { name: 'Password' });
+  await expect(password).toBeInViewport({ ratio: 1 });
+  await password.hover();
+  await page.mouse.wheel(0, 500);
+  await expect(phone.getByRole('button', { name: 'Log In' })).toBeInViewport({ ratio: 1 });
+});
+
 test('the page preloads every font that the app uses', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByTestId('page-IntroductionPage')).toBeVisible();

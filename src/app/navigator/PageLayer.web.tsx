@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 
 /**
@@ -8,10 +8,23 @@ import { StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-nativ
  */
 export const stackingOptions = { presentation: 'transparentModal' } as const;
 
-/** Hides a covered page, so that it is neither visible nor reachable by keyboard. */
+/**
+ * Hides a covered page, so that it is neither visible nor reachable by keyboard. When the user comes
+ * back, the control that opened the other page is focused again.
+ */
 export function PageLayer({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
   const page = useRef<ViewInstance>(null);
+  const lastFocused = useRef<Element>(null);
+  useLayoutEffect(() => {
+    if (!isFocused) return;
+    if (lastFocused.current instanceof HTMLElement) {
+      lastFocused.current.focus({ preventScroll: true });
+    }
+    return () => {
+      lastFocused.current = document.activeElement;
+    };
+  }, [isFocused]);
   useEffect(() => {
     if (isFocused && page.current instanceof HTMLElement) return ignoreSecondClick(page.current);
   }, [isFocused]);

@@ -7,6 +7,7 @@ export const appPictures: AppPictures = {
     // Only a development build fetches them; what people install has them built in.
     if (__DEV__) await Asset.loadAsync(pictures);
   },
+  areRemote: false,
   includes: (source): source is ImageRequireSource => Boolean(source) && !('uri' in Object(source)),
   sizeOf: (picture) => {
     const { width = 0, height = 0 } = Image.resolveAssetSource(picture) ?? {};

@@ -37,6 +37,7 @@ export const appPictures: AppPictures = {
   load: async (pictures) => {
     setTimeout(() => preload(pictures), headStart);
   },
+  areRemote: true,
   includes: (source): source is ImageRequireSource => {
     const { uri, width } = (source ?? {}) as Partial<BundledPicture>;
     return width !== undefined && Boolean(uri?.startsWith('/'));

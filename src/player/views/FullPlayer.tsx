@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import {
+  ScrollView,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -30,7 +31,10 @@ interface FullPlayerHandlers {
   openTimerPopupHandler: () => void;
 }
 
-/** The full-screen player. Until the episode has loaded, it shows only its frame and a spinner. */
+/**
+ * The full-screen player. Until the episode has loaded, it shows only its frame and a spinner. In a
+ * low window the artwork shrinks first; then the texts scroll, so that the controls stay in sight.
+ */
 export function FullPlayer(handlers: FullPlayerHandlers) {
   const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
   const stars = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeRating);
@@ -47,21 +51,29 @@ export function FullPlayer(handlers: FullPlayerHandlers) {
         </PressArea>
         <FeedSwitch />
       </View>
-      <Artwork episode={episode} />
-      <View style={styles.texts}>
-        <Marquee style={styles.title}>{episode?.title ?? ''}</Marquee>
-        <Link
-          onPress={handlers.goToPodcastPageHandler}
-          style={styles.podcast}
-          text={episode?.parent_podcast_title}
-        />
+      <ScrollView
+        alwaysBounceVertical={false}
+        contentContainerStyle={styles.aboutRows}
+        style={styles.about}
+      >
+        <Artwork episode={episode} />
+        <View style={styles.texts}>
+          <Marquee style={styles.title}>{episode?.title ?? ''}</Marquee>
+          <Link
+            onPress={handlers.goToPodcastPageHandler}
+            style={styles.podcast}
+            text={episode?.parent_podcast_title}
+          />
+        </View>
+        <View style={styles.opinion}>
+          <StarRating onPress={rate} rating={stars} starPadding={16} starSize={0.6} />
+          <Link isUnderlined onPress={handlers.goToAddReviewPageHandler} text="Add a review" />
+        </View>
+      </ScrollView>
+      <View style={styles.controls}>
+        <Transport />
+        <EpisodeButtons {...handlers} />
       </View>
-      <View style={styles.opinion}>
-        <StarRating onPress={rate} rating={stars} starPadding={16} starSize={0.6} />
-        <Link isUnderlined onPress={handlers.goToAddReviewPageHandler} text="Add a review" />
-      </View>
-      <Transport />
-      <EpisodeButtons {...handlers} />
     </View>
   );
 }
@@ -88,19 +100,31 @@ function FeedSwitch() {
   );
 }
 
+/** In points. A smaller artwork would only be a speck. */
+const smallestArtwork = 40;
+
+/** Takes the height that the other rows leave, up to a share of the window. */
 function Artwork({ episode }: { episode: PlayingEpisode | null }) {
   const { width, height } = useWindowDimensions();
-  // In a short window the artwork shrinks to leave room for the controls.
-  const size = Math.min(width * 0.64, height * 0.34);
+  const [size, setSize] = useState(0);
   const address = usePlayingPicture();
   const isDownloaded = Boolean(episode?.downloaded_url);
   return (
-    <Cover
-      borderRadius={isDownloaded ? CorValues.borderRadius : 0}
-      resizeMode={isDownloaded ? 'cover' : 'contain'}
-      size={size}
-      uri={address}
-    />
+    <View
+      onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
+      style={[styles.artwork, { maxHeight: Math.min(width * 0.64, height * 0.34) }]}
+    >
+      {size >= smallestArtwork && (
+        <View style={styles.cover}>
+          <Cover
+            borderRadius={isDownloaded ? CorValues.borderRadius : 0}
+            resizeMode={isDownloaded ? 'cover' : 'contain'}
+            size={size}
+            uri={address}
+          />
+        </View>
+      )}
+    </View>
   );
 }
 
@@ -129,7 +153,6 @@ const styles = StyleSheet.create({
   player: {
     alignItems: 'center',
     flex: 1,
-    justifyContent: 'space-between',
     paddingBottom: 8,
     paddingHorizontal: CorValues.padding,
   },
@@ -141,6 +164,13 @@ const styles = StyleSheet.create({
   },
   minimise: { height: 44, justifyContent: 'center', width: 60 },
   feed: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 44 },
+  // Nine to one keeps the gaps between all rows nearly equal.
+  about: { alignSelf: 'stretch', flexGrow: 9 },
+  aboutRows: { alignItems: 'center', flexGrow: 1, justifyContent: 'space-evenly' },
+  controls: { alignSelf: 'stretch', flexGrow: 1, justifyContent: 'space-between' },
+  artwork: { alignSelf: 'stretch', flexGrow: 1 },
+  // Out of the layout's flow, so that the artwork can shrink again.
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center' },
   texts: { alignItems: 'center', alignSelf: 'stretch', gap: 4 },
   title: textStyle('extraLarge-bold-headingBlack'),
   podcast: { maxWidth: '90%' },

@@ -1,19 +1,20 @@
 import { useEffect } from 'react';
+import { appWindow, useIsOnTop } from '@/core/device/topWindow';
 import type { OverlayKeysOptions } from './useOverlayKeys';
 
 /** Traps keyboard focus in an open overlay, and calls `goBack` on Escape. */
 export function useOverlayKeys({ cover, isOpen, goBack, navigation }: OverlayKeysOptions): void {
+  // A sheet above the overlay handles Escape itself.
+  const isOnTop = useIsOnTop(appWindow);
   useEffect(() => {
-    if (!isOpen) return;
+    if (!isOpen || !isOnTop) return;
     const onKey = ({ key }: KeyboardEvent) => {
-      // A sheet above the overlay handles Escape itself.
-      const isInSheet = document.activeElement?.closest('[aria-modal="true"]');
       const isBelowPage = navigation.isFocused?.() === false;
-      if (key === 'Escape' && !isInSheet && !isBelowPage) goBack();
+      if (key === 'Escape' && !isBelowPage) goBack();
     };
     document.addEventListener('keydown', onKey);
     return () => document.removeEventListener('keydown', onKey);
-  }, [isOpen, goBack, navigation]);
+  }, [isOpen, isOnTop, goBack, navigation]);
 
   useEffect(() => {
     const view = cover.current as unknown as HTMLElement | null;

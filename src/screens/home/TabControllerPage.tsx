@@ -1,8 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useNavigationState } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { setHomeTabIndex } from '@/core/appState/actions';
 import { homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
+import { SidePage } from '@/ui_kit/pages/SidePage';
 import { PageBoundary } from '../PageBoundary';
 import * as pages from './pages';
 import { TabControllerTabBar } from './TabControllerTabBar';
@@ -18,9 +21,7 @@ export function TabControllerPage() {
     <Tab.Navigator
       backBehavior="initialRoute"
       initialRouteName="Search"
-      screenLayout={({ children, route }) => (
-        <PageBoundary name={route.name}>{children}</PageBoundary>
-      )}
+      screenLayout={({ children, route }) => <TabPage name={route.name}>{children}</TabPage>}
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colours.white } }}
       tabBar={({ navigation }) => <TabControllerTabBar navigation={navigation} />}
     >
@@ -35,5 +36,14 @@ export function TabControllerPage() {
         />
       ))}
     </Tab.Navigator>
+  );
+}
+
+function TabPage({ name, children }: { name: string; children: ReactNode }) {
+  const isSelected = useNavigationState(({ index, routes }) => routes[index]?.name === name);
+  return (
+    <SidePage isOffScreen={!isSelected}>
+      <PageBoundary name={name}>{children}</PageBoundary>
+    </SidePage>
   );
 }

@@ -1,5 +1,12 @@
 import { type ReactNode, useContext, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { AreFieldsLocked } from '@/core/text/Text';
 import { colours } from '@/core/theme';
 import { FieldScroll, OnKeyboard } from '@/platform/keyboard';
@@ -18,18 +25,28 @@ interface Props {
   isSending?: boolean;
 }
 
+/** Points below which a fixed footer would leave the fields no room, as in a split screen. */
+const lowWindow = 480;
+
 /**
  * Scrolling fields with a fixed footer; the focused field and the footer stay above the keyboard.
- * It must be the last child of its page or sheet.
+ * In a low window the footer scrolls with the fields. The form must be the last child of its page or
+ * sheet.
  */
 export function Form({ children, foot, room = 48, contentStyle, isSending = false }: Props) {
   // A sheet rises with the keyboard as a whole.
   const isInSheet = useContext(SheetState) !== undefined;
   const bottomInset = useBottomInset();
   const [footHeight, setFootHeight] = useState(0);
+  const isLow = useWindowDimensions().height < lowWindow;
   const scroll = {
     bounces: false,
-    children: <AreFieldsLocked value={isSending}>{children}</AreFieldsLocked>,
+    children: (
+      <>
+        <AreFieldsLocked value={isSending}>{children}</AreFieldsLocked>
+        {isLow && foot}
+      </>
+    ),
     contentContainerStyle: [styles.content, contentStyle],
     // A button gets the first tap; a tap outside the controls closes the keyboard.
     keyboardShouldPersistTaps: 'handled',
@@ -38,7 +55,7 @@ export function Form({ children, foot, room = 48, contentStyle, isSending = fals
   return isInSheet ? (
     <>
       <ScrollView {...scroll} />
-      {foot}
+      {!isLow && foot}
     </>
   ) : (
     <View style={styles.form}>
@@ -48,7 +65,7 @@ export function Form({ children, foot, room = 48, contentStyle, isSending = fals
           onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
           style={styles.foot}
         >
-          {foot}
+          {!isLow && foot}
         </View>
       </OnKeyboard>
     </View>

@@ -40,8 +40,25 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
   const [attempt, setAttempt] = useState(1);
   const [failedAttempt, setFailedAttempt] = useState(0);
 
+  const onError = () => setFailedAttempt(attempt);
+  const retryLater = failedAttempt === attempt && (
+    <RetryLater retry={() => setAttempt(attempt + 1)} />
+  );
+
   if (appPictures.includes(source)) {
-    return <Image {...props} resizeMode={resizeMode} source={appPictures.forScreen(source)} />;
+    return (
+      <>
+        <Image
+          {...props}
+          key={attempt}
+          // On Android a handler makes every icon send events.
+          onError={appPictures.areRemote ? onError : undefined}
+          resizeMode={resizeMode}
+          source={appPictures.forScreen(source)}
+        />
+        {retryLater}
+      </>
+    );
   }
 
   // Podcast feeds contain URLs with blanks.
@@ -58,13 +75,13 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
         contentPosition={{}}
         {...props}
         key={attempt}
-        onError={() => setFailedAttempt(attempt)}
+        onError={onError}
         onLoad={({ source: { width, height } }) => onMeasured?.({ width, height })}
         // A recycled list row must not show the previous row's image.
         recyclingKey={url}
         source={absoluteURL.test(url) ? { ...source, uri: url } : undefined}
       />
-      {failedAttempt === attempt && <RetryLater retry={() => setAttempt(attempt + 1)} />}
+      {retryLater}
     </>
   );
 }

@@ -13,6 +13,11 @@ export function ColouredField({ runs, inputRef, style, ...field }: ColouredField
   const behind = useRef<TextInstance>(null);
   const follow = () => scrollAlike(inputRef.current, behind.current);
   useLayoutEffect(follow);
+  // A browser that translates the page would replace the runs' texts, and React could not remove
+  // them. React Native for Web drops this attribute.
+  useLayoutEffect(() => {
+    (behind.current as unknown as HTMLElement).translate = false;
+  }, []);
 
   return (
     <View style={styles.field}>

@@ -1,9 +1,8 @@
 import { type ReactNode, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { getPercentageWidth } from '@/core/device/window';
+import { SidePage } from './SidePage';
 import { SwipeArrival } from './SwipeArrival';
-import { useInert } from './useInert';
 
 interface Props<Page extends { key: string }> {
   pages: Page[];
@@ -37,9 +36,9 @@ export function SwipePages<Page extends { key: string }>({
         isReleased.current = false;
       }}
       renderScene={({ route }) => (
-        <Scene isOffScreen={route !== pages[current]}>
+        <SidePage isOffScreen={route !== pages[current]}>
           {children(route, route === pages[current])}
-        </Scene>
+        </SidePage>
       )}
       renderTabBar={(tabs) => (
         <>
@@ -55,11 +54,3 @@ export function SwipePages<Page extends { key: string }>({
     />
   );
 }
-
-const Scene = ({ isOffScreen, children }: { isOffScreen: boolean; children: ReactNode }) => (
-  <View ref={useInert(isOffScreen)} style={styles.page}>
-    {children}
-  </View>
-);
-
-const styles = StyleSheet.create({ page: { flex: 1 } });
