@@ -51,6 +51,8 @@ export class Views {
   #created: View[] = [];
   /** How often React has changed the screen. */
   commits = 0;
+  /** The view that the app last moved a screen reader's focus to. */
+  focused: View | undefined;
   #sendEvent: SendEvent = () => {};
   #clock: Clock;
 
@@ -131,7 +133,9 @@ export class Views {
     },
     configureNextLayoutAnimation: (_: object, done: () => void) => this.#clock.start(done),
     findShadowNodeByTag_DEPRECATED: () => null,
-    sendAccessibilityEvent: () => {},
+    sendAccessibilityEvent: (view: View, event: string) => {
+      if (event === 'focus') this.focused = view;
+    },
     setIsJSResponder: () => {},
   };
 

@@ -11,6 +11,7 @@ import { BookmarkSwitch } from '../episodes/BookmarkSwitch';
 import { DownloadButton } from '../episodes/DownloadButton';
 import { showIDOf } from '../records';
 import { playbackRates } from '../track';
+import { TimeText } from './TimeText';
 import { timerTime } from './timeFormats';
 
 interface Props {
@@ -67,7 +68,7 @@ function TimerButton({ onPress }: { onPress: () => void }) {
       style={styles.button}
     >
       {left ? (
-        <Text style={styles.timeLeft}>{left}</Text>
+        <TimeText style={styles.timeLeft} time={left} />
       ) : (
         <ScaledIcon source={images['final-images/sleepTimer/Sleep_icon.png']} />
       )}

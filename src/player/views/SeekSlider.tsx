@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type KeyDownEvent, StyleSheet, View } from 'react-native';
 import { platformIsIOS } from '@/core/device/window';
 import { latestRequest } from '@/core/requests/latestRequest';
-import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { isStrayTap } from '@/core/touch/doubleTap';
+import { TimeText } from './TimeText';
 import { playerTime, spokenTime } from './timeFormats';
 
 interface Props {
@@ -82,6 +82,8 @@ export function SeekSlider({
     <View>
       <View
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        // VoiceOver doesn't know `role="slider"`.
+        accessibilityRole="adjustable"
         accessible
         aria-disabled={!isReady}
         aria-label="Position"
@@ -92,6 +94,8 @@ export function SeekSlider({
         onAccessibilityAction={({ nativeEvent }) =>
           move(nativeEvent.actionName === 'increment' ? step : -step)
         }
+        // Otherwise VoiceOver's double tap would touch the middle of the bar.
+        onAccessibilityTap={() => {}}
         onKeyDown={(event: KeyDownEvent) => {
           const seconds = steps[event.nativeEvent.key];
           if (seconds === undefined) return;
@@ -111,7 +115,6 @@ export function SeekSlider({
         onResponderTerminate={() => setDrag(null)}
         onResponderTerminationRequest={() => false}
         onStartShouldSetResponder={takesTouch}
-        role="slider"
         style={styles.slider}
         tabIndex={0}
       >
@@ -122,10 +125,11 @@ export function SeekSlider({
         </View>
       </View>
       <View style={styles.labels}>
-        <Text style={styles.label}>{isReady ? playerTime(position) : unknown}</Text>
-        <Text style={styles.label}>
-          - {isReady ? playerTime(totalDuration - position) : unknown}
-        </Text>
+        <TimeText style={styles.label} time={isReady ? playerTime(position) : unknown} />
+        <TimeText
+          style={styles.label}
+          time={`- ${isReady ? playerTime(totalDuration - position) : unknown}`}
+        />
       </View>
     </View>
   );

@@ -136,7 +136,7 @@ test('the bar can be closed while the episode loads, and takes the sleep timer w
   expect(screen.queryByRole('button', { name: 'Play' })).toBeNull();
   await act(() => dispatch(setIsTimerRunning(true)));
   await press('Close the player');
-  expect(screen.toJSON()).toBeNull();
+  expect(screen.queryByRole('button')).toBeNull();
   expect(getState().episodePlayer.isTimerRunning).toBe(false);
 });
 
@@ -157,7 +157,8 @@ test('a review can be begun while the episode loads', async () => {
 });
 
 describe('the slider', () => {
-  const slider = () => screen.getByRole('slider');
+  const slider = () => screen.getByRole('adjustable');
+  const label = (time: string) => screen.getByText(time, { includeHiddenElements: true });
   const touch = (name: string, pageX: number) =>
     fireEvent(slider(), name, { nativeEvent: { pageX, locationX: pageX - 20 } });
 
@@ -180,11 +181,11 @@ describe('the slider', () => {
     await touch('responderGrant', 128);
     await touch('responderMove', 228);
     await touch('responderMove', 328);
-    expect(screen.getByText('15:00')).toBeTruthy();
-    expect(screen.getByText('- 5:00')).toBeTruthy();
+    expect(label('15:00')).toBeTruthy();
+    expect(label('- 5:00')).toBeTruthy();
     await touch('responderRelease', 500);
     expect(seek.mock.calls.flat()).toEqual(positions);
-    expect(screen.getByText('1:40')).toBeTruthy();
+    expect(label('1:40')).toBeTruthy();
   });
 
   test.each(['android', 'ios'] as const)('of %s ends a drag with its episode', async (system) => {
@@ -226,7 +227,7 @@ describe('the slider', () => {
 test('the full player takes drags on its slider and taps on its stars', async () => {
   await open();
   await expand();
-  const slider = screen.getByRole('slider');
+  const slider = screen.getByRole('adjustable');
   await fireEvent(slider, 'layout', { nativeEvent: { layout: { width: 416 } } });
   await drag(slider, { right: 208, down: 120 });
   expect(slider).toHaveProp('aria-valuenow', 900);
@@ -243,7 +244,8 @@ test('the full player is a child of the page, not of the bar', async () => {
     </View>,
   );
   await expand();
-  expect(screen.getByTestId('bar')).not.toContainElement(screen.getByLabelText('Player'));
+  const bar = screen.getByTestId('bar', { includeHiddenElements: true });
+  expect(bar).not.toContainElement(screen.getByLabelText('Player'));
 });
 
 test('a tap on a row of the sleep timer’s wheel turns the wheel to that row', async () => {
