@@ -31,5 +31,21 @@ for (const system of ['ios', 'android'] as const) {
       await phone.press('Minimise the player');
       expect(screenReader.stops).toContain('Ratings & reviews, heading');
     });
+
+    test('pages have no stop without a name, and menus take the focus', async () => {
+      const { screenReader } = phone;
+      await phone.open('Profile');
+      expect(screenReader.stops).toContain(system === 'ios' ? 'Groups, button' : 'Groups, tab');
+      expect(screenReader.stops).not.toContain('');
+
+      await phone.open('PodcastDetailsPage');
+      expect(screenReader.stops).toContain('Bookmark, button, not checked');
+      expect(screenReader.stops).toContainEqual(
+        expect.stringMatching(/^\.\.\.more, (button|link)$/),
+      );
+      await phone.open('UserProfilePage');
+      await phone.press('Profile options');
+      expect(screenReader.focus).toBe(system === 'ios' ? 'Report this user' : 'Menu');
+    });
   });
 }
