@@ -257,6 +257,17 @@ test('a tap on a row of the sleep timer’s wheel turns the wheel to that row', 
   expect(turn).toHaveBeenCalledWith(expect.anything(), 0, 120, true);
 });
 
+test('a screen reader that moves past the sleep timer’s rows chooses none', async () => {
+  await open();
+  await expand();
+  await press('Sleep timer');
+  const wheel = screen.getByLabelText('Sleep after');
+  await fireEvent(wheel, 'scroll', { nativeEvent: { contentOffset: { x: 0, y: 160 } } });
+  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('30 min');
+  await press('Start Sleep Timer');
+  expect(getState().episodePlayer.sleepTimerSeconds).toBe(30 * 60);
+});
+
 test('the sleep timer starts with the chosen time, and moves by five minutes within an hour', async () => {
   await open();
   await expand();
