@@ -50,6 +50,8 @@ export function SeekSlider({
   const [drag, setDrag] = useState<{ position: number; episodeID: number | null } | null>(null);
   const [startRequest] = useState(latestRequest);
   const bar = useRef({ left: 0, width: 0 });
+  // Not part of the state, because a quick tap may end before React has rendered its beginning.
+  const touchedEpisode = useRef<number | null>(null);
 
   const isDragged = drag !== null && drag.episodeID === episodeID;
   const position = isDragged ? drag.position : playedDuration;
@@ -62,6 +64,7 @@ export function SeekSlider({
     const end = platformIsIOS() ? totalDuration - endMargin : totalDuration;
     return Math.round(Math.min(Math.max(part, 0) * totalDuration, end));
   };
+  const isTouched = () => touchedEpisode.current === episodeID;
   const dragTo = (target: number) => {
     startRequest();
     setDrag({ position: target, episodeID });
@@ -108,10 +111,11 @@ export function SeekSlider({
         onMoveShouldSetResponder={takesTouch}
         onResponderGrant={(event) => {
           bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
+          touchedEpisode.current = episodeID;
           dragTo(positionAt(event));
         }}
-        onResponderMove={(event) => isDragged && dragTo(positionAt(event))}
-        onResponderRelease={(event) => (isDragged ? release(positionAt(event)) : setDrag(null))}
+        onResponderMove={(event) => isTouched() && dragTo(positionAt(event))}
+        onResponderRelease={(event) => (isTouched() ? release(positionAt(event)) : setDrag(null))}
         onResponderTerminate={() => setDrag(null)}
         onResponderTerminationRequest={() => false}
         onStartShouldSetResponder={takesTouch}

@@ -188,6 +188,19 @@ describe('the slider', () => {
     expect(label('1:40')).toBeTruthy();
   });
 
+  test('takes a tap that ends before React has rendered its beginning', async () => {
+    await open();
+    await expand();
+    await fireEvent(slider(), 'layout', { nativeEvent: { layout: { width: 416 } } });
+    const { onResponderGrant, onResponderRelease } = slider().props;
+    const nativeEvent = { pageX: 228, locationX: 208 };
+    await act(async () => {
+      onResponderGrant({ nativeEvent });
+      onResponderRelease({ nativeEvent });
+    });
+    expect(sound.orders).toContain('seek 900');
+  });
+
   test.each(['android', 'ios'] as const)('of %s ends a drag with its episode', async (system) => {
     phone.system = system;
     await open();
