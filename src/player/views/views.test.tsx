@@ -10,7 +10,7 @@ import { audio } from '@/platform/audio';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { withPlayer } from '@/testing/player';
-import { serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { advanceTime } from '@/testing/time';
 import { drag, scroll, spyOnScrollTo, tap } from '@/testing/touches';
 import { PortalHost } from '@/ui_kit/frames/Portal';
@@ -154,6 +154,32 @@ test('a review can be begun while the episode loads', async () => {
       },
     }),
   );
+});
+
+test('stars, the feed switch, the bookmark and the download work while the episode loads', async () => {
+  const details = { ...episode, user_episode_rating: 2 };
+  serve({
+    'v2/episode/details': { body: details },
+    'v2/feed/create-feed-item': {},
+    'v2/feed/bookmark-episode': {},
+  });
+  const release = delayResponses('v2/episode/details');
+  await draw(<PlayerHost navigation={navigation} />);
+  await act(() => void dispatch(launchPlayer(1)));
+  await expand();
+  await fireEvent.press(screen.getByRole('radio', { name: '4 stars' }));
+  await fireEvent.press(screen.getByRole('switch', { name: 'Show on my feed' }));
+  await fireEvent.press(screen.getByRole('switch', { name: 'Bookmark' }));
+  await press('Download');
+  await act(async () => release());
+  await advanceTime(0);
+
+  expect(screen.getByRole('radio', { name: '4 stars' })).toBeChecked();
+  expect(screen.getByRole('switch', { name: 'Show on my feed' })).not.toBeChecked();
+  expect(screen.getByRole('switch', { name: 'Bookmark' })).toBeChecked();
+  expect(getState().episodes.downloadQueue).toMatchObject([
+    { audioURL: 'https://audio.example/1.mp3', podcastID: 7, episodeID: 1 },
+  ]);
 });
 
 describe('the slider', () => {
