@@ -195,3 +195,25 @@ test('a list plays through in its order, over its shows, to its end', async ({ p
   await expect(bar(page)).toBeHidden();
   await expect(page.getByRole('alertdialog')).toBeHidden();
 });
+
+test('the sleep timer’s wheel follows the mouse and the space bar, but not the focus', async ({
+  page,
+}) => {
+  await listen(page, salt);
+  await bar(page).click();
+  await button(page, 'Sleep timer').click();
+  const chosen = page.getByRole('radio', { checked: true });
+  const wheel = page.getByRole('radiogroup', { name: 'Sleep after' });
+  await page.getByRole('radio', { name: 'End of episode' }).focus();
+  await expect.poll(() => wheel.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(80);
+  await expect(chosen).toHaveText('30 min');
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Start Sleep Timer')).toBeFocused();
+  await expect.poll(() => wheel.evaluate(({ scrollTop }) => scrollTop)).toBe(80);
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Space');
+  await expect(chosen).toHaveText('End of episode');
+  await wheel.hover();
+  await page.mouse.wheel(0, -400);
+  await expect(chosen).toHaveText('60 min');
+});

@@ -67,7 +67,7 @@ test('what is sent again stays saved until the server has answered', async () =>
 });
 
 test.each([
-  ['is out of order', { status: 500 }, ['post', 'posts about episode', 'group', 'account'], []],
+  ['is out of order', { status: 500 }, ['account', 'group', 'post', 'posts about episode'], []],
   [
     'refuses',
     refusal,
@@ -89,7 +89,11 @@ test.each([
   resendProtections();
   socket.drop();
   await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(getState().unsentProtections.map(({ kind }) => kind)).toEqual(left);
+  expect(
+    getState()
+      .unsentProtections.map(({ kind }) => kind)
+      .sort(),
+  ).toEqual(left);
   expect(toast).not.toHaveBeenCalled();
   expect(phone.alerts).toEqual(alerts);
 });

@@ -84,10 +84,15 @@ function inRecord(
 }
 
 export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
-  [PlayerActions.LAUNCH_PLAYER]: (_, { episodeDetails, ...launched }: LaunchedPlayer) => ({
+  [PlayerActions.LAUNCH_PLAYER]: (
+    { playerControlState: { episodeID }, playingEpisodeRating: shown },
+    { episodeDetails, ...launched }: LaunchedPlayer,
+  ) => ({
     playerControlState: { isPlayerOpen: true, ...launched },
     playingEpisodeDetails: episodeDetails,
-    playingEpisodeRating: episodeDetails?.user_episode_rating ?? 0,
+    // Stars that the user gave while the record loaded are newer than the record's.
+    playingEpisodeRating:
+      (episodeID === launched.episodeID && shown) || (episodeDetails?.user_episode_rating ?? 0),
   }),
   [PlayerActions.CLOSE_PLAYER]: () => ({ playerControlState: closed }),
   [PlayerActions.CLEAR_PLAYING_EPISODE_DETAILS]: () => ({

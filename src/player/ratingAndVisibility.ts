@@ -11,13 +11,14 @@ import { setPendingFeedSwitch, setPlayingEpisodeStarRating } from './PlayerActio
 
 // The playing episode's rating and feed visibility: optimistic updates, rolled back on failure.
 
-const playingEpisode = () => getState().episodePlayer.playingEpisodeDetails;
+/** The playing episode's id, which is known before its record has loaded. */
+const playingID = ({ episodePlayer } = getState()) => episodePlayer.playerControlState.episodeID;
 
 const latestRating = latestRequest();
 
 export async function rate(stars: number): Promise<void> {
-  const episodeID = playingEpisode()?.episode_id;
-  if (episodeID === undefined) return;
+  const episodeID = playingID();
+  if (episodeID === null) return;
 
   const isLatest = latestRating();
   dispatch(setPlayingEpisodeStarRating(stars));
@@ -27,15 +28,15 @@ export async function rate(stars: number): Promise<void> {
     dispatch(getReviewsForEpisodePage(episodeID));
     return;
   }
-  const episode = playingEpisode();
-  if (episode?.episode_id !== episodeID) return;
-  dispatch(setPlayingEpisodeStarRating(episode.user_episode_rating ?? 0));
+  if (playingID() !== episodeID) return;
+  const { playingEpisodeDetails: episode } = getState().episodePlayer;
+  dispatch(setPlayingEpisodeStarRating(episode?.user_episode_rating ?? 0));
 }
 
 /** Whether the user's posts about the playing episode are hidden, counting a pending change. */
 export function isHiddenFromFeed(state: RootState): boolean {
-  const { playingEpisodeDetails, pendingFeedSwitch: pending } = state.episodePlayer;
-  const episodeID = playingEpisodeDetails?.episode_id;
+  const { pendingFeedSwitch: pending } = state.episodePlayer;
+  const episodeID = playingID(state);
   return pending && pending.episodeID === episodeID
     ? pending.isHidden
     : isHiddenIn(state, subjectOf('episode', episodeID));
@@ -74,6 +75,6 @@ export function setHiddenFromFeed(
 
 /** Toggles "Show on my feed" for the playing episode. */
 export async function switchFeed(): Promise<void> {
-  const episodeID = playingEpisode()?.episode_id;
-  if (episodeID !== undefined) await setHiddenFromFeed(episodeID, !isHiddenFromFeed(getState()));
+  const episodeID = playingID();
+  if (episodeID !== null) await setHiddenFromFeed(episodeID, !isHiddenFromFeed(getState()));
 }

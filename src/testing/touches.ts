@@ -132,7 +132,10 @@ export async function scroll(element: Element, from: number, to: number) {
   mockResponder = undefined;
   await drag(element, { down: from - to }, async (down) => {
     if (Math.abs(down) < scrollSlop) return;
-    isBlocked ??= around.some((view) => view === mockResponder && isNativeView(view));
+    if (isBlocked === undefined) {
+      isBlocked = around.some((view) => view === mockResponder && isNativeView(view));
+      if (!isBlocked) await send('ScrollBeginDrag', list, [list], {});
+    }
     if (!isBlocked) await send('Scroll', list, [list], { contentOffset: { x: 0, y: from - down } });
   });
 }

@@ -6,6 +6,7 @@ import { runScript } from './engine';
 import { expoModules, type Storage } from './expoModules';
 import { Network } from './network';
 import { type Alert, reactNativeModules, type System } from './reactNativeModules';
+import { ScreenReader } from './screenReader';
 import { type View, Views, viewsIn } from './views';
 
 export interface Settings {
@@ -44,6 +45,7 @@ export class Phone {
   /** The exports of each of the app's modules that has run, in that order. */
   readonly modules: object[];
   readonly storage: Storage;
+  readonly screenReader: ScreenReader;
 
   readonly #system: System;
   readonly #clock: Clock;
@@ -106,6 +108,7 @@ export class Phone {
     this.#app = globals;
     this.#notifications = notifications;
     this.modules = modules;
+    this.screenReader = new ScreenReader(system, this.#views, (view) => this.#touch(view));
     this.#startSurface();
   }
 
@@ -172,12 +175,16 @@ export class Phone {
   /** Presses the topmost control of this accessible name. */
   async press(name: string): Promise<void> {
     const isControl = (view: View) => view.props.onClick && nameOf(view) === name;
-    const control = this.#find(`control "${name}"`, isControl);
-    const touch = { identifier: 0, pageX: 100, pageY: 300, timestamp: this.#clock.now() };
+    await this.#touch(this.#find(`control "${name}"`, isControl));
+  }
+
+  async #touch(view: View): Promise<void> {
+    const place = { pageX: 100, pageY: 300, locationX: 100, locationY: 30 };
+    const touch = { identifier: 0, ...place, timestamp: this.#clock.now() };
     const changedTouches = [touch];
-    this.#views.send(control, 'topTouchStart', { ...touch, touches: [touch], changedTouches });
+    this.#views.send(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches });
     this.#correct();
-    this.#views.send(control, 'topTouchEnd', { ...touch, touches: [], changedTouches });
+    this.#views.send(view, 'topTouchEnd', { ...touch, touches: [], changedTouches });
     await this.pass(1000);
   }
 

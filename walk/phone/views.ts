@@ -53,6 +53,8 @@ export class Views {
   readonly fields = new TextFields();
   /** How often React has changed the screen. */
   commits = 0;
+  /** The view that the app last moved a screen reader's focus to. */
+  focused: View | undefined;
   #sendEvent: SendEvent = () => {};
   #clock: Clock;
 
@@ -135,7 +137,9 @@ export class Views {
     },
     configureNextLayoutAnimation: (_: object, done: () => void) => this.#clock.start(done),
     findShadowNodeByTag_DEPRECATED: () => null,
-    sendAccessibilityEvent: () => {},
+    sendAccessibilityEvent: (view: View, event: string) => {
+      if (event === 'focus') this.focused = view;
+    },
     setIsJSResponder: () => {},
   };
 

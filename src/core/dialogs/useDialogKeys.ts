@@ -1,16 +1,21 @@
-import { type RefObject, useEffect } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { BackHandler, type HostInstance, Keyboard } from 'react-native';
+import { useScreenReaderFocus } from './useScreenReaderFocus';
 
 interface DialogRefs {
-  /** Refs for the app's view below the dialog and for the dialog's container. Web only. */
+  /** For the app's view below the dialog. Web only. */
   below?: RefObject<HostInstance | null>;
-  above?: RefObject<HostInstance | null>;
+  /** For the dialog's container. */
+  above: RefObject<HostInstance | null>;
 }
 
 /**
  * While a dialog is open, routes Android's back button to it, so that the page below isn't popped.
+ * Moves a screen reader's focus to it.
  */
 export function useDialogKeys(isOpen: boolean, goBack: () => void): DialogRefs {
+  const above = useRef<HostInstance>(null);
+  useScreenReaderFocus(above, isOpen);
   useEffect(() => {
     if (!isOpen) return;
     // The keyboard would cover a menu.
@@ -21,5 +26,5 @@ export function useDialogKeys(isOpen: boolean, goBack: () => void): DialogRefs {
     });
     return () => button.remove();
   }, [isOpen, goBack]);
-  return {};
+  return { above };
 }

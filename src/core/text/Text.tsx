@@ -1,5 +1,6 @@
 import { type ComponentProps, createContext, useContext } from 'react';
 import { Text as NativeText, TextInput as NativeTextInput } from 'react-native';
+import { device } from '@/platform/device';
 import { unlessStrayTap } from '../touch/doubleTap';
 
 // Import `Text` and `TextInput` from here, not from react-native: they ignore the system's font
@@ -10,6 +11,9 @@ export function Text({ onPress, ...props }: ComponentProps<typeof NativeText>) {
     <NativeText allowFontScaling={false} {...props} onPress={onPress && unlessStrayTap(onPress)} />
   );
 }
+
+/** The role of a button inside a text, where Android exposes only links. */
+export const inlineButton = device.system === 'android' ? 'link' : 'button';
 
 // react-native-web reads only the older `blurOnSubmit`.
 const keepFocus = { submitBehavior: 'submit', blurOnSubmit: false } as const;

@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import Toast, { type ToastConfig, type ToastShowParams } from 'react-native-toast-message';
 import { ToastMessageTypes } from '../constants/notices';
 import { appWindow, useIsOnTop } from '../device/topWindow';
 import { useInsets } from '../device/useInsets';
+import { platformIsIOS } from '../device/window';
 import { noteErrorShown } from '../dialogs/lastErrorShown';
 import { ToastMessage, type ToastType } from './ToastMessage';
 
@@ -23,6 +25,10 @@ export function showToast(
   noteErrorShown();
   shown = { type: kind, text1: title, text2: body, autoHide, visibilityTime };
   Toast.show(shown);
+  // Android reads the toast by itself. Queued, because VoiceOver still speaks about the press.
+  if (platformIsIOS()) {
+    AccessibilityInfo.announceForAccessibilityWithOptions(`${title} ${body}`, { queue: true });
+  }
 }
 
 /** Hides the visible toast, if there is one. */

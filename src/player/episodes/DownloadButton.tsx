@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { dispatch, type RootState, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
@@ -18,18 +19,32 @@ interface Props {
   episodeID?: number;
   /** Without a URL the button is disabled and only shows the download state. */
   audioURL?: string;
+  /** The URL is still loading. A press then downloads the episode once it is there. */
+  isLoading?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Downloads an episode, shows the progress, and cancels or deletes the download. */
-export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props) {
-  const state = useSelector((all) => downloadStateOf(all, podcastID, episodeID));
+export function DownloadButton({
+  podcastID,
+  episodeID,
+  audioURL,
+  isLoading = false,
+  style,
+}: Props) {
+  const [isAwaited, setAwaited] = useState(false);
+  const stored = useSelector((all) => downloadStateOf(all, podcastID, episodeID));
+  const state = isAwaited ? 0 : stored;
   const label = typeof state === 'number' ? 'Cancel download' : labels[state];
 
   const press = () => {
+    if (isLoading) {
+      setAwaited(!isAwaited);
+      return;
+    }
     if (!audioURL || !podcastID || !episodeID) return;
     const entry = { audioURL, podcastID, episodeID };
-    if (state === 'none') {
+    if (stored === 'none') {
       RateAppPrompt();
       analytics.logEvent('Download Episode');
       dispatch(addItemInDownloadQueue(entry));
@@ -39,11 +54,19 @@ export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props)
     }
   };
 
+  const startAwaited = useEffectEvent(() => {
+    setAwaited(false);
+    if (stored === 'none') press();
+  });
+  useEffect(() => {
+    if (isAwaited && !isLoading) startAwaited();
+  }, [isAwaited, isLoading]);
+
   return (
     <PressArea
       action={label}
       aria-label={label}
-      disabled={!audioURL || !podcastID || !episodeID}
+      disabled={!isLoading && (!audioURL || !podcastID || !episodeID)}
       hitSlop={touchMargin}
       onPress={press}
       style={[styles.button, style]}

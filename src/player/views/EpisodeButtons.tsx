@@ -11,6 +11,7 @@ import { BookmarkSwitch } from '../episodes/BookmarkSwitch';
 import { DownloadButton } from '../episodes/DownloadButton';
 import { showIDOf } from '../records';
 import { playbackRates } from '../track';
+import { TimeText } from './TimeText';
 import { timerTime } from './timeFormats';
 
 interface Props {
@@ -21,10 +22,12 @@ interface Props {
 /** The full player's bottom row: bookmark, download, sleep timer, speed and share. */
 export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: Props) {
   const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
+  const episodeID =
+    useSelector(({ episodePlayer }) => episodePlayer.playerControlState.episodeID) ?? undefined;
   const speed = useSelector(
     ({ episodePlayer }) => playbackRates[episodePlayer.playingRateIndex] ?? 1,
   );
-  const { isBookmarked, toggle } = useBookmark('episode', episode?.episode_id, setBookmarkOverREST);
+  const { isBookmarked, toggle } = useBookmark('episode', episodeID, setBookmarkOverREST);
 
   return (
     <View style={styles.row}>
@@ -39,7 +42,9 @@ export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: 
         <View style={styles.button}>
           <DownloadButton
             audioURL={episode?.downloaded_url ? episode.audio : episode?.audio_url}
-            episodeID={episode?.episode_id}
+            episodeID={episodeID}
+            isLoading={!episode}
+            key={episodeID}
             podcastID={episode ? showIDOf(episode) : undefined}
           />
         </View>
@@ -67,7 +72,7 @@ function TimerButton({ onPress }: { onPress: () => void }) {
       style={styles.button}
     >
       {left ? (
-        <Text style={styles.timeLeft}>{left}</Text>
+        <TimeText style={styles.timeLeft} time={left} />
       ) : (
         <ScaledIcon source={images['final-images/sleepTimer/Sleep_icon.png']} />
       )}

@@ -58,9 +58,7 @@ function OpenPlayer({ navigation }: Props) {
 
   return (
     <View collapsable={false} ref={anchor}>
-      <View aria-hidden={isExpanded}>
-        <MiniPlayer expandPlayerHandler={() => setExpanded(true)} />
-      </View>
+      <MiniPlayer expandPlayerHandler={() => setExpanded(true)} />
       <SlideUpOverlay
         isOpen={isExpanded}
         navigation={navigation}

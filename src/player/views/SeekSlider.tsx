@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type KeyDownEvent, StyleSheet, View } from 'react-native';
 import { platformIsIOS } from '@/core/device/window';
 import { latestRequest } from '@/core/requests/latestRequest';
-import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { isStrayTap } from '@/core/touch/doubleTap';
+import { TimeText } from './TimeText';
 import { playerTime, spokenTime } from './timeFormats';
 
 interface Props {
@@ -50,6 +50,8 @@ export function SeekSlider({
   const [drag, setDrag] = useState<{ position: number; episodeID: number | null } | null>(null);
   const [startRequest] = useState(latestRequest);
   const bar = useRef({ left: 0, width: 0 });
+  // Not part of the state, because a quick tap may end before React has rendered its beginning.
+  const touchedEpisode = useRef<number | null>(null);
 
   const isDragged = drag !== null && drag.episodeID === episodeID;
   const position = isDragged ? drag.position : playedDuration;
@@ -62,6 +64,7 @@ export function SeekSlider({
     const end = platformIsIOS() ? totalDuration - endMargin : totalDuration;
     return Math.round(Math.min(Math.max(part, 0) * totalDuration, end));
   };
+  const isTouched = () => touchedEpisode.current === episodeID;
   const dragTo = (target: number) => {
     startRequest();
     setDrag({ position: target, episodeID });
@@ -82,6 +85,8 @@ export function SeekSlider({
     <View>
       <View
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        // VoiceOver doesn't know `role="slider"`.
+        accessibilityRole="adjustable"
         accessible
         aria-disabled={!isReady}
         aria-label="Position"
@@ -92,6 +97,8 @@ export function SeekSlider({
         onAccessibilityAction={({ nativeEvent }) =>
           move(nativeEvent.actionName === 'increment' ? step : -step)
         }
+        // Otherwise VoiceOver's double tap would touch the middle of the bar.
+        onAccessibilityTap={() => {}}
         onKeyDown={(event: KeyDownEvent) => {
           const seconds = steps[event.nativeEvent.key];
           if (seconds === undefined) return;
@@ -104,14 +111,14 @@ export function SeekSlider({
         onMoveShouldSetResponder={takesTouch}
         onResponderGrant={(event) => {
           bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
+          touchedEpisode.current = episodeID;
           dragTo(positionAt(event));
         }}
-        onResponderMove={(event) => isDragged && dragTo(positionAt(event))}
-        onResponderRelease={(event) => (isDragged ? release(positionAt(event)) : setDrag(null))}
+        onResponderMove={(event) => isTouched() && dragTo(positionAt(event))}
+        onResponderRelease={(event) => (isTouched() ? release(positionAt(event)) : setDrag(null))}
         onResponderTerminate={() => setDrag(null)}
         onResponderTerminationRequest={() => false}
         onStartShouldSetResponder={takesTouch}
-        role="slider"
         style={styles.slider}
         tabIndex={0}
       >
@@ -122,10 +129,11 @@ export function SeekSlider({
         </View>
       </View>
       <View style={styles.labels}>
-        <Text style={styles.label}>{isReady ? playerTime(position) : unknown}</Text>
-        <Text style={styles.label}>
-          - {isReady ? playerTime(totalDuration - position) : unknown}
-        </Text>
+        <TimeText style={styles.label} time={isReady ? playerTime(position) : unknown} />
+        <TimeText
+          style={styles.label}
+          time={`- ${isReady ? playerTime(totalDuration - position) : unknown}`}
+        />
       </View>
     </View>
   );

@@ -10,6 +10,7 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { secondsLeft } from '../controls';
 import { setIsTimerRunning, setTimerSeconds } from '../PlayerActions';
+import { TimeText } from './TimeText';
 import { timerTime } from './timeFormats';
 import { Wheel } from './Wheel';
 
@@ -76,9 +77,9 @@ function TimeLeft() {
   return (
     <View style={styles.timeLeft}>
       <Adjust label="5 minutes less" onPress={shorten} picture={minus} />
-      <Text role="timer" style={styles.figures}>
-        {timerTime(seconds)}
-      </Text>
+      <View accessible aria-label={timerTime(seconds)} role="timer">
+        <TimeText style={styles.figures} time={timerTime(seconds)} />
+      </View>
       <Adjust label="5 minutes more" onPress={lengthen} picture={plus} />
     </View>
   );

@@ -31,7 +31,7 @@ export function SlideUpOverlay({ isOpen, onClose, anchor, navigation, children }
   if (isOpen && !isMounted) setMounted(true);
   return (
     isMounted && (
-      <Portal>
+      <Portal coversPage={isOpen}>
         <SlidingView
           isOpen={isOpen}
           navigation={navigation}

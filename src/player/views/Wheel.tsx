@@ -41,6 +41,15 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
     list.current?.scrollTo({ y: index * rowHeight, animated });
   const chosenIndex = choices.findIndex(({ value }) => value === chosen);
 
+  // The list also scrolls by itself, to a row that a screen reader or a keyboard has moved to.
+  const isTurned = useRef(false);
+  const startTurning = () => {
+    isTurned.current = true;
+  };
+  const stopTurning = () => {
+    isTurned.current = false;
+  };
+
   return (
     <View style={styles.window}>
       <View style={styles.middle} />
@@ -48,10 +57,14 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
         aria-label={label}
         decelerationRate="fast"
         onLayout={() => turnTo(chosenIndex, false)}
+        onMomentumScrollEnd={stopTurning}
         onScroll={({ nativeEvent }) => {
           const choice = choices[Math.round(nativeEvent.contentOffset.y / rowHeight)];
-          if (choice && choice.value !== chosen) onChoose(choice.value);
+          if (isTurned.current && choice && choice.value !== chosen) onChoose(choice.value);
         }}
+        onScrollBeginDrag={startTurning}
+        // A browser reports no drags.
+        {...{ onTouchMove: startTurning, onWheel: startTurning }}
         ref={list}
         role="radiogroup"
         scrollEventThrottle={16}
@@ -64,7 +77,14 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
             <Touchable
               aria-checked={value === chosen}
               key={value}
-              onPress={() => turnTo(index, true)}
+              // The middle row must be the chosen one again when the keyboard has left the wheel.
+              onBlur={() => turnTo(chosenIndex, false)}
+              onFocus={stopTurning}
+              onPress={() => {
+                stopTurning();
+                onChoose(value);
+                turnTo(index, true);
+              }}
               role="radio"
               style={[styles.row, snapPoint]}
             >

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect } from 'react';
 import { BackHandler, type HostInstance } from 'react-native';
+import { useScreenReaderFocus } from '@/core/dialogs/useScreenReaderFocus';
 import type { NavigationHandle } from '@/core/navigation';
 
 export interface OverlayKeysOptions {
@@ -10,8 +11,12 @@ export interface OverlayKeysOptions {
   navigation: NavigationHandle;
 }
 
-/** Lets an open overlay handle Android's back button, as long as its page is focused. */
-export function useOverlayKeys({ isOpen, goBack, navigation }: OverlayKeysOptions): void {
+/**
+ * Lets an open overlay handle Android's back button, as long as its page is focused, and moves a
+ * screen reader's focus to it.
+ */
+export function useOverlayKeys({ cover, isOpen, goBack, navigation }: OverlayKeysOptions): void {
+  useScreenReaderFocus(cover, isOpen);
   useEffect(() => {
     if (!isOpen) return;
     const key = BackHandler.addEventListener('hardwareBackPress', () => {

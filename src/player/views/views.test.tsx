@@ -10,7 +10,7 @@ import { audio } from '@/platform/audio';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { withPlayer } from '@/testing/player';
-import { serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { advanceTime } from '@/testing/time';
 import { drag, scroll, spyOnScrollTo, tap } from '@/testing/touches';
 import { PortalHost } from '@/ui_kit/frames/Portal';
@@ -136,7 +136,7 @@ test('the bar can be closed while the episode loads, and takes the sleep timer w
   expect(screen.queryByRole('button', { name: 'Play' })).toBeNull();
   await act(() => dispatch(setIsTimerRunning(true)));
   await press('Close the player');
-  expect(screen.toJSON()).toBeNull();
+  expect(screen.queryByRole('button')).toBeNull();
   expect(getState().episodePlayer.isTimerRunning).toBe(false);
 });
 
@@ -156,8 +156,35 @@ test('a review can be begun while the episode loads', async () => {
   );
 });
 
+test('stars, the feed switch, the bookmark and the download work while the episode loads', async () => {
+  const details = { ...episode, user_episode_rating: 2 };
+  serve({
+    'v2/episode/details': { body: details },
+    'v2/feed/create-feed-item': {},
+    'v2/feed/bookmark-episode': {},
+  });
+  const release = delayResponses('v2/episode/details');
+  await draw(<PlayerHost navigation={navigation} />);
+  await act(() => void dispatch(launchPlayer(1)));
+  await expand();
+  await fireEvent.press(screen.getByRole('radio', { name: '4 stars' }));
+  await fireEvent.press(screen.getByRole('switch', { name: 'Show on my feed' }));
+  await fireEvent.press(screen.getByRole('switch', { name: 'Bookmark' }));
+  await press('Download');
+  await act(async () => release());
+  await advanceTime(0);
+
+  expect(screen.getByRole('radio', { name: '4 stars' })).toBeChecked();
+  expect(screen.getByRole('switch', { name: 'Show on my feed' })).not.toBeChecked();
+  expect(screen.getByRole('switch', { name: 'Bookmark' })).toBeChecked();
+  expect(getState().episodes.downloadQueue).toMatchObject([
+    { audioURL: 'https://audio.example/1.mp3', podcastID: 7, episodeID: 1 },
+  ]);
+});
+
 describe('the slider', () => {
-  const slider = () => screen.getByRole('slider');
+  const slider = () => screen.getByRole('adjustable');
+  const label = (time: string) => screen.getByText(time, { includeHiddenElements: true });
   const touch = (name: string, pageX: number) =>
     fireEvent(slider(), name, { nativeEvent: { pageX, locationX: pageX - 20 } });
 
@@ -180,11 +207,24 @@ describe('the slider', () => {
     await touch('responderGrant', 128);
     await touch('responderMove', 228);
     await touch('responderMove', 328);
-    expect(screen.getByText('15:00')).toBeTruthy();
-    expect(screen.getByText('- 5:00')).toBeTruthy();
+    expect(label('15:00')).toBeTruthy();
+    expect(label('- 5:00')).toBeTruthy();
     await touch('responderRelease', 500);
     expect(seek.mock.calls.flat()).toEqual(positions);
-    expect(screen.getByText('1:40')).toBeTruthy();
+    expect(label('1:40')).toBeTruthy();
+  });
+
+  test('takes a tap that ends before React has rendered its beginning', async () => {
+    await open();
+    await expand();
+    await fireEvent(slider(), 'layout', { nativeEvent: { layout: { width: 416 } } });
+    const { onResponderGrant, onResponderRelease } = slider().props;
+    const nativeEvent = { pageX: 228, locationX: 208 };
+    await act(async () => {
+      onResponderGrant({ nativeEvent });
+      onResponderRelease({ nativeEvent });
+    });
+    expect(sound.orders).toContain('seek 900');
   });
 
   test.each(['android', 'ios'] as const)('of %s ends a drag with its episode', async (system) => {
@@ -226,7 +266,7 @@ describe('the slider', () => {
 test('the full player takes drags on its slider and taps on its stars', async () => {
   await open();
   await expand();
-  const slider = screen.getByRole('slider');
+  const slider = screen.getByRole('adjustable');
   await fireEvent(slider, 'layout', { nativeEvent: { layout: { width: 416 } } });
   await drag(slider, { right: 208, down: 120 });
   expect(slider).toHaveProp('aria-valuenow', 900);
@@ -243,7 +283,8 @@ test('the full player is a child of the page, not of the bar', async () => {
     </View>,
   );
   await expand();
-  expect(screen.getByTestId('bar')).not.toContainElement(screen.getByLabelText('Player'));
+  const bar = screen.getByTestId('bar', { includeHiddenElements: true });
+  expect(bar).not.toContainElement(screen.getByLabelText('Player'));
 });
 
 test('a tap on a row of the sleep timer’s wheel turns the wheel to that row', async () => {
@@ -253,6 +294,17 @@ test('a tap on a row of the sleep timer’s wheel turns the wheel to that row', 
   const turn = spyOnScrollTo();
   await tap(screen.getByText('15 min'));
   expect(turn).toHaveBeenCalledWith(expect.anything(), 0, 120, true);
+});
+
+test('a screen reader that moves past the sleep timer’s rows chooses none', async () => {
+  await open();
+  await expand();
+  await press('Sleep timer');
+  const wheel = screen.getByLabelText('Sleep after');
+  await fireEvent(wheel, 'scroll', { nativeEvent: { contentOffset: { x: 0, y: 160 } } });
+  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('30 min');
+  await press('Start Sleep Timer');
+  expect(getState().episodePlayer.sleepTimerSeconds).toBe(30 * 60);
 });
 
 test('the sleep timer starts with the chosen time, and moves by five minutes within an hour', async () => {

@@ -64,6 +64,8 @@ export function PodcastHeader({ show, subscribeAction, navigation }: Props) {
                 <ScaledIcon size={CorValues.playerIconSize} source={sharedPictures.share} />
               </PressArea>
               <PressArea
+                // On phones `aria-pressed` does nothing.
+                accessibilityState={{ checked: bookmark.isBookmarked }}
                 aria-label="Bookmark"
                 aria-pressed={bookmark.isBookmarked}
                 hitSlop={10}

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/text/Text';
+import { inlineButton, Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 
@@ -15,11 +15,11 @@ export function LegalLinks({ navigation }: { navigation: NavigationHandle }) {
   return (
     <Text style={styles.text} testID="legal">
       {'By creating an account you are agreeing to our\u00A0'}
-      <Text onPress={() => open('terms')} role="button" style={styles.link}>
+      <Text onPress={() => open('terms')} role={inlineButton} style={styles.link}>
         terms of use
       </Text>
       {'\u00A0and\u00A0'}
-      <Text onPress={() => open('privacy')} role="button" style={styles.link}>
+      <Text onPress={() => open('privacy')} role={inlineButton} style={styles.link}>
         privacy policy.
       </Text>
     </Text>

@@ -8,28 +8,39 @@ import {
   useLayoutEffect,
   useState,
 } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface PortalProps {
+  children: ReactNode;
+  /** The children cover the page, so screen readers must not reach it. */
+  coversPage?: boolean;
+}
 
 /** Sets what the host renders for one portal; `null` removes it. */
-type SetContent = (id: string, content: ReactNode) => void;
+type SetPortal = (id: string, portal: PortalProps | null) => void;
 
-const Host = createContext<SetContent | null>(null);
+const Host = createContext<SetPortal | null>(null);
 
 /** Wraps a page, and renders the content of the page's portals after it. */
 export function PortalHost({ children }: { children: ReactNode }) {
-  const [contents, setContents] = useState<Record<string, ReactNode>>({});
-  const setContent = useCallback<SetContent>((id, content) => {
-    setContents((all) => {
+  const [portals, setPortals] = useState<Record<string, PortalProps>>({});
+  const setPortal = useCallback<SetPortal>((id, portal) => {
+    setPortals((all) => {
       const { [id]: _, ...others } = all;
-      return content === null ? others : { ...all, [id]: content };
+      return portal === null ? others : { ...all, [id]: portal };
     });
   }, []);
+  const isCovered = Object.values(portals).some(({ coversPage }) => coversPage);
 
   return (
     <>
-      <Host value={setContent}>{children}</Host>
+      {/* Without `collapsable`, React Native would move all native views whenever it is covered. */}
+      <View aria-hidden={isCovered} collapsable={false} style={styles.page}>
+        <Host value={setPortal}>{children}</Host>
+      </View>
       <Host value={null}>
-        {Object.entries(contents).map(([id, content]) => (
-          <Fragment key={id}>{content}</Fragment>
+        {Object.entries(portals).map(([id, portal]) => (
+          <Fragment key={id}>{portal.children}</Fragment>
         ))}
       </Host>
     </>
@@ -44,10 +55,15 @@ export function PortalHost({ children }: { children: ReactNode }) {
  * The children get new props one commit late, which makes a controlled `TextInput` reset its text.
  * Keep a field's state inside the portal.
  */
-export function Portal({ children }: { children: ReactNode }) {
-  const setContent = useContext(Host);
+export function Portal({ children, coversPage }: PortalProps) {
+  const setPortal = useContext(Host);
   const id = useId();
-  useLayoutEffect(() => setContent?.(id, children), [setContent, id, children]);
-  useLayoutEffect(() => () => setContent?.(id, null), [setContent, id]);
-  return setContent ? null : children;
+  useLayoutEffect(
+    () => setPortal?.(id, { children, coversPage }),
+    [setPortal, id, children, coversPage],
+  );
+  useLayoutEffect(() => () => setPortal?.(id, null), [setPortal, id]);
+  return setPortal ? null : children;
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

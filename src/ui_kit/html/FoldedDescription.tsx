@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { stripedHTML } from '@/core/text/plainText';
-import { Text } from '@/core/text/Text';
+import { inlineButton, Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import { HtmlText } from './HtmlText';
@@ -25,7 +25,7 @@ export function FoldedDescription({ text: plain, html, isExpanded, onToggle }: P
   const toggle = (
     <>
       <Text> </Text>
-      <Text aria-expanded={isExpanded} onPress={onToggle} role="button" style={styles.toggle}>
+      <Text aria-expanded={isExpanded} onPress={onToggle} role={inlineButton} style={styles.toggle}>
         {isExpanded ? '...less' : '...more'}
       </Text>
     </>

@@ -113,20 +113,21 @@ test.each([
   await render(<Folding {...description} />);
   expect(texts()).toBe(folded);
   if (!expanded) return;
-  await fireEvent.press(screen.getByRole('button'));
+  await fireEvent.press(screen.getByText('...more'));
   expect(texts()).toBe(expanded);
 });
 
 test('a link of a folded plain text unfolds it first; cut short it still opens its whole address', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const link = () => screen.getByText(/^https/);
   await render(<Folding text={long} />);
-  await fireEvent.press(screen.getByRole('link'));
+  await fireEvent.press(link());
   expect(open).not.toHaveBeenCalled();
-  await fireEvent.press(screen.getByRole('link'));
+  await fireEvent.press(link());
   expect(open).toHaveBeenCalledWith('https://a.example/long');
 
   await render(<Folding html="<p>b</p>" text={long} />);
-  await fireEvent.press(screen.getByRole('link'));
+  await fireEvent.press(link());
   expect(open).toHaveBeenCalledTimes(2);
   expect(open).toHaveBeenLastCalledWith('https://a.example/long');
 });

@@ -67,6 +67,7 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
     <>
       <RemoteImage
         // A browser shows a broken-image icon for a failed image without `alt`.
+        accessibilityIgnoresInvertColors
         accessibilityLabel=""
         cachePolicy="memory-disk"
         contentFit={fits[resizeMode]}
