@@ -89,6 +89,30 @@ test('a feed that has become outdated starts again from its top', async ({ page,
   await expect(page.getByText('Followers')).toBeInViewport();
 });
 
+test('the posts of somebody who is unfollowed go, and those that one reads stay in their place', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Feed');
+  const feed = page.getByTestId('feed-list-feed_following');
+  const posts = feed.getByRole('article');
+  const theirs = posts.filter({ hasText: '@maren.listens' });
+  await expect(theirs.first()).toBeAttached();
+  await scroll(page, 2400);
+  await expect(theirs).toHaveCount(0);
+  const before = await inSight(posts);
+
+  await openRoute(page, 'UserProfilePage', { userID: 55 });
+  await shownButton(page, 'Following').click();
+  await expect(shownButton(page, 'Follow').first()).toBeVisible();
+  await shownButton(page, 'Back').click();
+  await settle(page);
+  expect(await inSight(posts)).toEqual(before);
+  await scroll(page, -1200);
+  await expect(posts.first()).toBeVisible();
+  await expect(theirs).toHaveCount(0);
+});
+
 test('the results of another search start with the first one', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'Search');
   await page.getByRole('tab', { name: 'People' }).click();
