@@ -6,7 +6,6 @@ import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import * as AppManager from '@/services/AppManager';
-import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { outdatePosts } from '@/state/feed/changesElsewhere';
 import {
   deleteFeedItem,
@@ -15,6 +14,7 @@ import {
   removeUserFromGroup,
   setFeedItemPrivacy,
 } from '@/state/feed/FeedActionCreators';
+import { showOwnStars } from '@/state/feed/rateEpisode';
 import type { FeedItem } from '@/state/feed/records';
 import { getGroupDetails } from '@/state/groups/GroupsActionCreators';
 import { episodeOf, type ShownPost, starsOf } from '../post';
@@ -121,7 +121,7 @@ function removeOwnPost(shown: ShownPost): void {
   // don't count as the user's rating.
   const forgetStars = () => {
     const hasStars = starsOf(post) > 0 && post.group_id === null;
-    if (episodeID && hasStars) dispatch(setCurrentEpisodeRating(episodeID, 0));
+    if (episodeID && hasStars) showOwnStars(episodeID, 0);
   };
   dispatch(deleteFeedItem(post.feed_item_id, forgetStars));
   leaveOwnPage(shown);
