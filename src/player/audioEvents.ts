@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { isOnline } from '@/core/device/connection';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
@@ -49,7 +50,7 @@ async function postListen(track: Track): Promise<void> {
   );
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
-  } else if (reply.message === undefined) {
+  } else if (!isRefusal(reply)) {
     track.isListenPosted = false;
     track.listenPostDueAt = Date.now() + retryDelay;
   }
