@@ -41,5 +41,7 @@ export async function removeReview({ review, mode }: ShownReview, onRemoved?: ()
 
   if (ratedID) dispatch(setCurrentEpisodeRating(ratedID, 0));
   const reply = await dispatch(deleteFeedItem(feed_item_id, onRemoved));
-  if (ratedID) showOwnStars(ratedID, reply.ok ? 0 : review_stars);
+  if (!ratedID) return;
+  if (reply.ok) showOwnStars(ratedID, 0);
+  else dispatch(setCurrentEpisodeRating(ratedID, review_stars));
 }
