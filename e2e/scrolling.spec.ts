@@ -89,6 +89,30 @@ test('a feed that has become outdated starts again from its top', async ({ page,
   await expect(page.getByText('Followers')).toBeInViewport();
 });
 
+test('the posts of somebody who is unfollowed go, and those that one reads stay in their place', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Feed');
+  const feed = page.getByTestId('feed-list-feed_following');
+  const posts = feed.getByRole('article');
+  const theirs = posts.filter({ hasText: '@maren.listens' });
+  await expect(theirs.first()).toBeAttached();
+  await scroll(page, 2400);
+  await expect(theirs).toHaveCount(0);
+  const before = await inSight(posts);
+
+  await openRoute(page, 'UserProfilePage', { userID: 55 });
+  await shownButton(page, 'Following').click();
+  await expect(shownButton(page, 'Follow').first()).toBeVisible();
+  await shownButton(page, 'Back').click();
+  await settle(page);
+  expect(await inSight(posts)).toEqual(before);
+  await scroll(page, -1200);
+  await expect(posts.first()).toBeVisible();
+  await expect(theirs).toHaveCount(0);
+});
+
 test('the results of another search start with the first one', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'Search');
   await page.getByRole('tab', { name: 'People' }).click();
@@ -99,4 +123,32 @@ test('the results of another search start with the first one', async ({ page, se
   await scroll(page, 1500);
   await search.fill('an');
   await expect(first).toBeInViewport();
+
+  await openRoute(page, 'AddGroupAdminPage', { groupId: 301 });
+  const members = page.getByRole('searchbox', { name: 'Search for a friend' });
+  const rows = shownButton(page, /^(Pro|De)mote$/);
+  await expect(rows.first()).toBeInViewport();
+  const [top] = await inSight(rows);
+  await scroll(page, 940);
+  await members.fill('a');
+  await expect.poll(async () => (await inSight(rows))[0]?.top).toBe(top?.top);
+});
+
+test('shows to add stay where they are while one types, and new ones start with the first', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'ListAddPage');
+  const search = page.getByRole('searchbox', { name: 'Search', exact: true });
+  const rows = page.getByTestId('list-item');
+  await search.fill('the');
+  await expect(rows).toHaveCount(9);
+  const [first] = await inSight(rows);
+  await scroll(page, 80);
+  const before = await inSight(rows);
+  expect(before[0]?.top).toBeLessThan(first?.top ?? 0);
+  await search.fill('kitchen');
+  expect(await inSight(rows)).toEqual(before);
+  await expect(rows.first()).toContainText('Deep Kitchen');
+  expect((await inSight(rows))[0]?.top).toBe(first?.top);
 });

@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { isOnline } from '@/core/device/connection';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
@@ -63,7 +64,7 @@ async function postListen(track: Track): Promise<void> {
   );
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
-  } else if (reply.message === undefined) {
+  } else if (!isRefusal(reply)) {
     listenDueAt.set(track, Date.now() + retryDelay);
   }
 }

@@ -1,5 +1,6 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import { showAlert } from '@/core/dialogs/alerts';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { settings } from '@/core/settings';
 import { type DeferredAction, dispatch, getState, unchanged } from '@/core/store';
 import { audio } from '@/platform/audio';
@@ -104,7 +105,7 @@ export async function playNextEpisode(episodeID: number, isWanted = () => true):
   const isCurrent = watchLaunch();
   const reply = await dispatch(fetchNextEpisode(episodeID, playlistID));
   if (!isCurrent()) return true;
-  if (!isWanted() || (!reply.ok && reply.message === undefined)) return false;
+  if (!isWanted() || (!reply.ok && !isRefusal(reply))) return false;
 
   const next = reply.ok && reply.body.episode_id !== -1 ? reply.body.episode_data : undefined;
   if (!next) {

@@ -1,5 +1,6 @@
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { audio } from '@/platform/audio';
@@ -201,8 +202,7 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
   const reply = await dispatch(getMyListenProgress(episodeID));
   if (!isLatest()) return undefined;
   if (reply.ok) return reply.body.played_duration ?? 0;
-  const isRejected = reply.message !== undefined;
-  return isRejected ? 0 : undefined;
+  return isRefusal(reply) ? 0 : undefined;
 }
 
 /**

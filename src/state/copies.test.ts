@@ -89,11 +89,6 @@ describe('a group', () => {
   const inGroup = { group_id: 5 };
   const group = { ...inGroup, name: 'Old', is_group_private: false, member_count: 3 };
   const accepted = { ...inGroup, user_id: 2, accept_request: true };
-  const texts = {
-    updated_group_name: 'New',
-    updated_group_description: '',
-    updated_long_description: null,
-  };
 
   beforeEach(() => {
     hold('groups', {
@@ -102,6 +97,7 @@ describe('a group', () => {
     });
     hold('search', { newlyCreatedGroups: [group, { ...group, group_id: 6 }] });
     serve({
+      'v2/groups/details': { body: group },
       'v2/groups/update-group-details': {},
       'v2/groups/change-group-visibility': {},
       'v2/groups/accept-or-reject-join-request': {},
@@ -113,7 +109,7 @@ describe('a group', () => {
   let ownGroups: object[] = [];
 
   test.each([
-    ['renamed', groups.updateGroupDetails({ ...inGroup, ...texts }), [], { name: 'New' }],
+    ['renamed', groups.updateGroupDetails({ ...inGroup, name: 'New' }), [], { name: 'New' }],
     [
       'made private',
       groups.changeGroupVisibility({ ...inGroup, is_private: true }),

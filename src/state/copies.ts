@@ -8,7 +8,7 @@ import { EpisodeActions } from './catalogue/EpisodeActions';
 import type { EpisodeDetails } from './catalogue/records';
 import { GroupsActions } from './groups/GroupsActions';
 import { membershipAfter } from './groups/membershipStatus';
-import { fieldsFrom, type GroupDetails, type GroupTexts, type InGroup } from './groups/records';
+import type { GroupDetails, GroupTexts, InGroup } from './groups/records';
 import { PlaylistActions } from './playlists/PlaylistActions';
 import { USER_BLOCKED, UserActions } from './user/UserActions';
 
@@ -150,8 +150,8 @@ const rules: Record<string, Rule> = {
   [UserActions.CHANGE_PROFILE_IMAGE_REQUEST]: ownIdentityChanged,
   [USER_BLOCKED]: personBlocked,
 
-  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (texts: GroupTexts) =>
-    inGroup(texts.group_id, { ...fieldsFrom(texts), group_name: texts.updated_group_name }),
+  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: ({ group_id, ...texts }: InGroup & GroupTexts) =>
+    inGroup(group_id, { ...texts, group_name: texts.name }),
   [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (sent: InGroup & { is_private: boolean }) =>
     inGroup(sent.group_id, { is_group_private: sent.is_private }),
   [GroupsActions.GET_GROUP_DETAILS_SUCCESS]: (group: GroupDetails) => groupsLoaded([group]),

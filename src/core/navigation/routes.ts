@@ -46,7 +46,6 @@ export const routes = {
 
   // Alerts
   EpisodesPage: home('episodesNotificationPage'),
-  // unreachable
   LatestGroupActivityPage: home(
     'LatestGroupActivityPage',
     takes<{ latestNotificationNum?: number }>(),
@@ -83,6 +82,7 @@ export const routes = {
     takes<Takes.Item & { seletedUserIDsArray: number[] }>(),
   ),
   EditFeedPage: home('EditFeedPage', takes<Takes.EditedReview>()),
+  // unreachable
   EditFeedPostPage: home('EditFeedPost', takes<Takes.EditedPost>()),
 
   // Mentions

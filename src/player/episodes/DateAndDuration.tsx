@@ -5,10 +5,11 @@ import { textStyle } from '@/core/theme';
 import {
   formatTimestampToNumberFormat,
   formatTimestampToNumberFormatShort,
+  type Moment,
 } from '@/ui_kit/format/dateHelpers';
 
 interface Props {
-  publishedDate?: string;
+  publishedDate?: Moment;
   /** Seconds. */
   duration?: number;
   /** Shows "0 min" too. Off for episodes, where a duration of 0 means that it is unknown. */

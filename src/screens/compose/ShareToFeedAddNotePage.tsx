@@ -1,11 +1,9 @@
 import { dispatch } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import { itemOf } from '@/sharing/menuItem';
-import {
-  getReviewsForEpisodePage,
-  setCurrentEpisodeRating,
-} from '@/state/catalogue/EpisodeActionCreators';
+import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
+import { showOwnStars } from '@/state/feed/rateEpisode';
 import type { WireText } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
@@ -32,7 +30,7 @@ export function ShareToFeedAddNotePage({
     );
     if (reply.ok && isEpisode) {
       // A post without stars keeps the user's existing rating.
-      if (stars > 0) dispatch(setCurrentEpisodeRating(item.id, stars));
+      if (stars > 0) showOwnStars(item.id, stars);
       dispatch(getReviewsForEpisodePage(item.id));
     }
     return reply;

@@ -7,11 +7,11 @@ import * as AppManager from '@/services/AppManager';
 import {
   editEpisodeReviewPost,
   getReviewsForEpisodePage,
-  setCurrentEpisodeRating,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { editPodcastEpisodeReviewPost } from '@/state/catalogue/PodcastActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { editFeedItem } from '@/state/feed/FeedActionCreators';
+import { showOwnStars } from '@/state/feed/rateEpisode';
 import type { WireText } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
@@ -27,7 +27,7 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
     else if (feedLocation !== 'episode_page') return;
 
     if (!episodeID) return;
-    if (stars > 0) dispatch(setCurrentEpisodeRating(episodeID, stars));
+    if (stars > 0) showOwnStars(episodeID, stars);
     dispatch(getReviewsForEpisodePage(episodeID));
   };
 

@@ -12,18 +12,21 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { type ComponentProps, Profiler as MockProfiler } from 'react';
 import { View as MockView } from 'react-native';
 import { Provider } from 'react-redux';
+import { followStatuses } from '@/core/constants/server';
 import { dispatch, getState, store } from '@/core/store';
 import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
+import { applyFollowStatus } from '@/server/commands/people';
 import { outdatePosts } from '@/state/feed/changesElsewhere';
 import { setRefreshTrigger, updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { GroupsActions } from '@/state/groups/GroupsActions';
 import { setUpdateFollowStatusUserID } from '@/state/user/UserActionCreators';
 import { USER_BLOCKED } from '@/state/user/UserActions';
+import { watchFollows } from '@/state/user/watchFollows';
 import { resetSound, simulate, sound } from '@/testing/audio';
 import { episodePost } from '@/testing/posts';
-import { serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime, withFakeClock } from '@/testing/time';
 import type { ShownPost } from '../posts/post';
@@ -145,6 +148,27 @@ test.each([
   servePages(ten(11));
   await settled(() => dispatch(action));
   expect(texts()[0]).toBe(first);
+});
+
+test('the posts of somebody who is unfollowed leave “Following”, also those on their way', async () => {
+  // The store shows changes again in a microtask after each response.
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
+  watchFollows();
+  const ivy = { user_id: 3, first_name: 'Ivy' };
+  const pages = [1, 3].map((id) => [episodePost(id), episodePost(id + 1, { user_details: ivy })]);
+  const received = serve({ 'v2/feed/get-feed-items': () => ({ body: pages.shift() ?? [] }) });
+  const letPageArrive = delayResponses('offset=2');
+  await open({ feedLocation: 'feed_following' });
+  await settled(() => applyFollowStatus([3], followStatuses.notFollowing));
+  expect(texts()).toEqual(['Post 1']);
+  await settled(letPageArrive);
+  expect(texts()).toEqual(['Post 1', 'Post 3']);
+  // The server no longer counts the others either.
+  await advanceTime(2000);
+  expect(received.map(({ path }) => path.split('offset=')[1])).toEqual(['0', '2', '2']);
+
+  await settled(() => applyFollowStatus([3], followStatuses.following));
+  expect(texts()).toEqual(['Post 1', 'Post 2', 'Post 3', 'Post 4']);
 });
 
 test('an empty feed loads again when it is shown again, and one with posts stays', async () => {

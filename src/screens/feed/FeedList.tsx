@@ -79,7 +79,9 @@ export function FeedList({
     <>
       {hasCarousels && index === 2 && <SuggestedPeopleCarousel navigation={navigation} />}
       {hasCarousels && index === 5 && <TeamPicksCarousel navigation={navigation} />}
-      <PostCard feedLocation={feedLocation} navigation={navigation} post={post} />
+      {!post.isUnfollowed && (
+        <PostCard feedLocation={feedLocation} navigation={navigation} post={post} />
+      )}
     </>
   );
 

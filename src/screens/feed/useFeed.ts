@@ -25,7 +25,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
     const version = versionIn();
-    const reply = await dispatch(getFeedItems(location, limit, loadedCount, ownerID));
+    const offset = rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length;
+    const reply = await dispatch(getFeedItems(location, limit, offset, ownerID));
     // If another list of the same feed restarted it meanwhile, the dropped response isn't a
     // failure.
     return version === versionIn() ? reply : { ok: true };

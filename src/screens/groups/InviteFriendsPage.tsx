@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { followStatuses } from '@/core/constants/server';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { inviteToJoin } from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails, GroupMember } from '@/state/groups/records';
@@ -49,6 +50,12 @@ export function InviteFriendsPage({ navigation, route }: PageProps<'InviteFriend
 function Invitations({ group, navigation }: { group: GroupDetails; navigation: NavigationHandle }) {
   const { group_id } = group;
   const { people: friends, ...loadStatus } = useGroupPeople('friendsToInviteList', group_id);
+  // The count in the own profile may be older than the latest follow.
+  const hasFriends = useSelector(
+    ({ user, userProfileData }) =>
+      userProfileData?.following_count !== 0 ||
+      [...user.follows].some(({ status }) => status === followStatuses.following),
+  );
   const search = useSearchText();
   /** Tracked here because search results don't include who has been invited. */
   const [invitedIDs, setInvitedIDs] = useState<readonly number[]>([]);
@@ -72,7 +79,13 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
   const withoutFriends = hasFailed(loadStatus) ? (
     <Pending loadStatus={loadStatus} failure="Your friends could not be loaded." />
   ) : (
-    <EmptyPeopleList text="All of your friends are already in this group." />
+    <EmptyPeopleList
+      text={
+        hasFriends
+          ? 'All of your friends are already in this group.'
+          : 'You are not following anyone at the moment.'
+      }
+    />
   );
 
   const isSearching = search.text !== '';

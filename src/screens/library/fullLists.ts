@@ -28,7 +28,7 @@ export interface FullList {
   ask: (count: number) => Promise<Outcome<EntryPage>>;
   /** Requests this many entries once, without pagination. Other lists load ten more at a time. */
   singlePageSize?: number;
-  /** Episodes played offline are listed first. */
+  /** Episodes played offline are listed first. So far there are none, because nothing saves them. */
   hasOfflineListens?: boolean;
   hasTabBar?: boolean;
   /** Overrides the default press action, which opens the page of the row's cached item. */

@@ -15,7 +15,7 @@ export interface Section {
   link: string;
   viewAll: (navigation: NavigationHandle) => void;
   isGrey?: boolean;
-  /** Episodes played offline are listed first. */
+  /** Episodes played offline are listed first. So far there are none, because nothing saves them. */
   hasOfflineListens?: boolean;
   /** Shows a blank tile for an item whose record hasn't loaded yet. */
   showsBlankTiles?: boolean;

@@ -32,7 +32,7 @@ function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props)
       {...quiet}
       loadStatus={search}
       // Remounts, so that new results start scrolled to the top.
-      key={searchInput}
+      key={search.found?.map(({ itunesID }) => itunesID).join()}
       keyOf={({ itunesID }) => itunesID}
       renderRow={({ itunesID, title, image, artist }) => {
         const params = { playlistID, itunesID, isFromGroup };
@@ -70,7 +70,7 @@ function FoundEpisodes({ searchInput, podcastID, ...picking }: Props & { podcast
       {...quiet}
       loadStatus={search}
       // Remounts, so that new results start scrolled to the top.
-      key={searchInput}
+      key={search.found?.join()}
       keyOf={({ id }) => id}
       renderRow={(episode) => {
         const item = episodeItem(episode);

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
+import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -20,8 +21,12 @@ const reading = { limit: tileCount };
 
 /** A podcaster's latest episodes. */
 export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling }: ViewProps) {
+  // Changes when the user claims a show or gives one up.
+  const ownShows = useSelector(({ userProfileData }) =>
+    isOwnAccount ? userProfileData?.claiming_podcasts?.map(({ id }) => id).join() : undefined,
+  );
   const episodes = useGrowingRecords('episodesDataCache', {
-    of: userID,
+    of: [userID, ownShows],
     step: tileCount,
     ask: (count) => APIManager.getPodcasterLatestEpisodeIDs.ask(userID, count),
     idsOf: (response) => response.episode_ids,

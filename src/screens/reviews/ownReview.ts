@@ -6,6 +6,7 @@ import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { deleteFeedItem } from '@/state/feed/FeedActionCreators';
+import { showOwnStars } from '@/state/feed/rateEpisode';
 import type { ReviewMode } from './reviewModes';
 
 /** A review and the list in which it is rendered. */
@@ -35,13 +36,12 @@ export function editReview({ review, mode, navigation }: ShownReview): void {
 /** Optimistically removes the review and its rating. Both are restored if the request fails. */
 export async function removeReview({ review, mode }: ShownReview, onRemoved?: () => void) {
   const { feed_item_id, episode_id, review_stars = 0 } = review;
-  const showStars = (stars: number) => {
-    // In the episode modes, the episode's own review list keeps the rating up to date.
-    if (mode !== 'podcast' || !episode_id || review_stars === 0) return;
-    dispatch(setCurrentEpisodeRating(episode_id, stars));
-  };
+  // In the episode modes, the episode's own review list keeps the rating up to date.
+  const ratedID = mode === 'podcast' && review_stars > 0 ? episode_id : undefined;
 
-  showStars(0);
+  if (ratedID) dispatch(setCurrentEpisodeRating(ratedID, 0));
   const reply = await dispatch(deleteFeedItem(feed_item_id, onRemoved));
-  if (!reply.ok) showStars(review_stars);
+  if (!ratedID) return;
+  if (reply.ok) showOwnStars(ratedID, 0);
+  else dispatch(setCurrentEpisodeRating(ratedID, review_stars));
 }

@@ -84,11 +84,11 @@ export const getUserProfilesForIDs = fetcher(
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord, {
   // The server leaves out the comments on a post that the user may no longer see.
-  onRecords: (found, ids) =>
-    dropRecords(
-      'commentsDataCache',
-      ({ id }) => ids.includes(id) && !found.some((comment) => comment.id === id),
-    ),
+  onRecords: (found, ids) => {
+    const missing = new Set(ids);
+    for (const { id } of found) missing.delete(id);
+    dropRecords('commentsDataCache', ({ id }) => missing.has(id));
+  },
 });
 export const getPodcastDiscussionsForIDs = fetcher(
   'get_podcast_discussions_for_ids',

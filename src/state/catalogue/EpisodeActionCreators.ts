@@ -1,7 +1,8 @@
-import { type ID, isSameID } from '@/core/records/ids';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
@@ -83,22 +84,27 @@ export const getEpisodeInfo = (episodeId: ID) =>
     toast: 'none',
   });
 
-/** Refetches the open episode's ratings and listeners, and keeps its other fields. */
+/**
+ * Refetches an episode's ratings and listeners, for an open page, which keeps its other fields, and
+ * for the cards elsewhere. So it doesn't matter if the page closes meanwhile.
+ */
 export const getEpisodeAverage = (episodeId: ID) =>
-  loadIntoSlot(episodeSlot, episodeId, {
-    path: withQuery('episode/details/', { episodeId }),
-    answer: episodeDetails,
-    successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
-    toPayload: ({ review_average, rating_count, summary_listen_data }) => ({
-      ...episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo,
-      review_average,
-      rating_count,
-      summary_listen_data,
+  episodeSlot.to(
+    episodeId,
+    sendServerRequestUtility({
+      path: withQuery('episode/details/', { episodeId }),
+      answer: episodeDetails,
+      successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
+      toPayload: (latest) => ({
+        ...latest,
+        ...episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo,
+        review_average: latest.review_average,
+        rating_count: latest.rating_count,
+        summary_listen_data: latest.summary_listen_data,
+      }),
+      toast: 'none',
     }),
-    isStillWanted: () =>
-      isSameID(episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo?.episode_id, episodeId),
-    toast: 'none',
-  });
+  );
 
 /** Updates the open episode's record, if it is this one, with how far the user has heard it. */
 export const setCurrentEpisodePosition = (episodeID: ID, position: number) => ({

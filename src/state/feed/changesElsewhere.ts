@@ -1,3 +1,4 @@
+import { changeRows } from '@/core/records/changeRows';
 import { withFields } from '@/server/caches/arrivals';
 import type { PostChange } from '@/server/ownPosts/knownPosts';
 import { OWN_POST_ADDED, OWN_POST_CHANGED } from '@/server/ownPosts/postRequests';
@@ -23,6 +24,19 @@ const outdate = ({ feedVersions }: NewFeedSlice, ...locations: FeedListLocation[
 const fill = (slice: NewFeedSlice, location: FeedListLocation) =>
   slice[feeds[location].list].length === 0 ? outdate(slice, location) : {};
 
+/**
+ * Takes the posts of somebody whom the user has unfollowed out of "Following", or puts them back.
+ * The list renders them as empty rows, so that what is being read stays where it is. A feed without
+ * any posts is reloaded.
+ */
+function followChanged(slice: NewFeedSlice, { userID, followStatus }: FollowAnnouncement) {
+  const isTheirs = ({ user_details }: FeedItem) => user_details?.user_id === userID;
+  const posts = changeRows(slice.followingFeedItems, isTheirs, { isUnfollowed: !followStatus });
+  return posts.every(({ isUnfollowed }) => isUnfollowed)
+    ? outdate(slice, 'feed_following')
+    : { followingFeedItems: posts };
+}
+
 const blockChanged = (slice: NewFeedSlice) =>
   outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups');
 
@@ -42,10 +56,7 @@ export const outdatePosts = (location: 'particular_user' | 'particular_group', o
 
 /** How the feeds react to changes made on other pages to people, groups and the user's posts. */
 export const changesElsewhere = {
-  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: (
-    slice: NewFeedSlice,
-    { followStatus }: FollowAnnouncement,
-  ) => (followStatus ? fill(slice, 'feed_following') : {}),
+  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
   [POSTS_OUTDATED]: (slice: NewFeedSlice, location: FeedListLocation) => outdate(slice, location),
   [USER_BLOCKED]: (slice: NewFeedSlice, userID: number) => ({
     ...blockChanged(slice),

@@ -262,11 +262,11 @@ test('posts show the new name of their group, and of the user', async () => {
     groupsFeedItems: [post(1, { user_details: own, group_id: 3, group_name: 'Old' }), other],
   });
   serve({
+    'v2/groups/details': { body: { group_id: 3 } },
     'v2/groups/update-group-details': {},
     'v2/user/profile': { body: { user_id: 1, last_name: 'Fox' } },
   });
-  const texts = { updated_group_description: '', updated_long_description: null };
-  await dispatch(updateGroupDetails({ group_id: 3, updated_group_name: 'Walkers', ...texts }));
+  await dispatch(updateGroupDetails({ group_id: 3, name: 'Walkers' }));
   await dispatch(getUserProfileData());
 
   const { groupsFeedItems } = shownPosts();

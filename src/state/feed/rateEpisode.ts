@@ -1,14 +1,17 @@
 import { dispatch, getState } from '@/core/store';
 import { getEpisodesToReviewIDs } from '@/server/commands/idLists';
-import { getEpisodeInfo, setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
-import { episodeSlot } from '../slots';
+import { getEpisodeAverage, setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
 import { createFeedItem, type NewPost } from './createFeedItem';
 
-/** Shows the user's accepted stars, and the average that they have changed. */
+/**
+ * Shows the user's accepted stars, 0 for none, with what they have changed: the average, and which
+ * episodes are left to rate.
+ */
 export function showOwnStars(episodeID: number, stars: number): void {
   dispatch(setCurrentEpisodeRating(episodeID, stars));
-  // An open page of the episode loads the average by itself.
-  if (!episodeSlot.has(episodeID)) dispatch(getEpisodeInfo(episodeID));
+  dispatch(getEpisodeAverage(episodeID));
+  const isToRate = getState().episodesToReviewIDCache.includes(episodeID);
+  if (isToRate === stars > 0) getEpisodesToReviewIDs();
 }
 
 /**
@@ -21,9 +24,6 @@ export async function rateEpisode(
 ): Promise<boolean> {
   const post = createFeedItem({ linkedID: episodeID, linkedType: 'episode', stars, ...more });
   const { ok } = await dispatch(post);
-  if (ok) {
-    showOwnStars(episodeID, stars);
-    if (getState().episodesToReviewIDCache.includes(episodeID)) getEpisodesToReviewIDs();
-  }
+  if (ok) showOwnStars(episodeID, stars);
   return ok;
 }

@@ -103,7 +103,10 @@ export const feedItem = shape.either(
   shape.either(postAbout(EPISODE, linkedEpisode), postAbout(PODCAST, linkedShow)),
   shape.either(postAbout(PLAY_LIST, linkedPlaylist), postWithoutSubject),
 );
-export type FeedItem = shape.Read<typeof feedItem>;
+export type FeedItem = shape.Read<typeof feedItem> & {
+  /** In "Following", until it is reloaded: the user has unfollowed the author. */
+  isUnfollowed?: boolean;
+};
 
 /** The users who like a post: those whom the user follows, the others, and all together. */
 export const likeUsers = shape.record({

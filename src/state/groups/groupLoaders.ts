@@ -2,9 +2,10 @@ import { ToastMessageTypes } from '@/core/constants/notices';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { dispatch } from '@/core/store';
+import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { requestTypes } from '@/core/store/slice';
 import { showFailure, showToast } from '@/core/toast';
@@ -21,22 +22,35 @@ import {
 export const clearGroupDetails = (groupId: ID) =>
   groupSlot.to(groupId, { type: GroupsActions.CLEAR_GROUP_DETAILS });
 
+const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
+
+export const detailsRequest = (groupId: ID) => ({
+  path: withQuery('groups/details', { groupId }),
+  answer: groupDetails,
+  ...ends,
+});
+
 /**
  * Loads a group for its page; for an invitation, see `state/account/OnboardingActionCreators.ts`.
  * With `isSilent`, the pages show no loading state, and a failure no toast.
  */
-export function getGroupDetails(groupId: ID, isSilent = false) {
-  const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
-  return loadIntoSlot(groupSlot, groupId, {
-    path: withQuery('groups/details', { groupId }),
-    answer: groupDetails,
+export const getGroupDetails = (groupId: ID, isSilent = false) =>
+  loadIntoSlot(groupSlot, groupId, {
+    ...detailsRequest(groupId),
     requestType: isSilent ? undefined : requestType,
-    ...ends,
     toast: isSilent ? 'none' : 'all',
-    // The group is gone, and its pages must say so.
-    onRefusal: () => dispatch(clearGroupDetails(groupId)),
   });
-}
+
+/**
+ * Loads a group after the server has refused an action in it, because the user may no longer be an
+ * admin. If this is refused too, the group is gone, and its pages must say so.
+ */
+export const checkGroup =
+  (groupId: ID): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    const reply = await dispatch(getGroupDetails(groupId, true));
+    if (isRefusal(reply)) dispatch(clearGroupDetails(groupId));
+  };
 
 export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]) => void) =>
   loadIntoSlot(groupSlot, groupId, {

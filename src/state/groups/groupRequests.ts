@@ -1,6 +1,6 @@
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
-import { change } from '@/core/requests/changes';
+import { change, pendingValue } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import {
@@ -15,14 +15,15 @@ import { readPicture } from '@/server/pictures';
 import { protect } from '@/server/protections';
 import { groupSlot } from '../slots';
 import { GroupsActions, PERSON_IN_GROUP_CHANGED } from './GroupsActions';
-import { getGroupAdmins, getGroupDetails, getGroupMembers, reloadUserGroups } from './groupLoaders';
 import {
-  type GroupTexts,
-  type InGroup,
-  type PersonChange,
-  type PersonInGroup,
-  textsOf,
-} from './records';
+  checkGroup,
+  detailsRequest,
+  getGroupAdmins,
+  getGroupDetails,
+  getGroupMembers,
+  reloadUserGroups,
+} from './groupLoaders';
+import type { GroupTexts, InGroup, PersonChange, PersonInGroup } from './records';
 
 /** Wraps a group loader so that it runs only while a page of that group is open. */
 const ifGroupOpen =
@@ -33,6 +34,7 @@ const ifGroupOpen =
 
 const reloadDetails = ifGroupOpen(getGroupDetails);
 const reloadDetailsSilently = ifGroupOpen((groupId) => getGroupDetails(groupId, true));
+const checkOpenGroup = ifGroupOpen(checkGroup);
 const reloadMembers = ifGroupOpen(getGroupMembers);
 const reloadAdminList = ifGroupOpen(getGroupAdmins);
 
@@ -56,15 +58,12 @@ export const createGroup = (body: { name: string; description: string }, onCreat
     },
   });
 
-/**
- * What the requests that change a group have in common. After a refusal its open pages are updated,
- * because the user may no longer be an admin, or the group may be gone.
- */
+/** What the requests that change a group have in common. */
 const inGroup = <Body extends InGroup>(body: Body, reloadMore?: (groupId: ID) => void) => ({
   body,
   toast: 'all' as const,
   onRefusal: () => {
-    reloadDetailsSilently(body.group_id);
+    checkOpenGroup(body.group_id);
     reloadMore?.(body.group_id);
   },
 });
@@ -121,28 +120,49 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
     afterSuccess: () => onDeleted?.(),
   });
 
-/** Updates a group's texts optimistically. */
+/**
+ * Updates the texts that an admin has edited, optimistically. The server replaces all of a group's
+ * texts, so the others are first loaded: another admin may have changed them.
+ */
 export const updateGroupDetails =
-  (body: GroupTexts): DeferredAction<Promise<RequestResult>> =>
+  ({ group_id, ...edited }: InGroup & GroupTexts): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
-    const { group_id } = body;
-    const { groupDetails: group } = groupSlot.seenBy(group_id).groups;
+    const [thing, part] = [`group ${group_id}`, 'texts'];
+    const { name, description, long_description } = groupSlot.seenBy(group_id).groups.groupDetails;
+    const value = { ...pendingValue<GroupTexts>(thing, part), ...edited };
+    const showError = failureToast('The group could not be saved.');
+
+    const send = async (): Promise<RequestResult> => {
+      const request = { ...detailsRequest(group_id), toast: 'all' as const, showError };
+      const latest = await dispatch(groupSlot.to(group_id, sendServerRequestUtility(request)));
+      if (!latest.ok) return latest;
+      const texts = { ...latest.body, ...value };
+      const body = {
+        group_id,
+        updated_group_name: texts.name ?? '',
+        updated_group_description: texts.description ?? '',
+        updated_long_description: texts.long_description ?? '',
+      };
+      return dispatch(
+        sendServerRequestUtility({
+          path: 'groups/update-group-details',
+          ...inGroup(body),
+          showError,
+          afterSuccess: () => dispatch(reloadUserGroups()),
+        }),
+      );
+    };
     return change<GroupTexts, RequestResult>({
-      thing: `group ${group_id}`,
-      part: 'texts',
-      before: { group_id, ...textsOf(group) },
-      value: body,
+      thing,
+      part,
+      before: { name, description, long_description },
+      value,
       show: (texts) =>
-        dispatch({ type: GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS, payload: texts }),
-      send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path: 'groups/update-group-details',
-            ...inGroup(body),
-            showError: failureToast('The group could not be saved.'),
-            afterSuccess: () => dispatch(reloadUserGroups()),
-          }),
-        ),
+        dispatch({
+          type: GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS,
+          payload: { group_id, ...texts },
+        }),
+      send,
     });
   };
 
@@ -275,7 +295,7 @@ export const uploadGroupPhoto =
         body: form,
         ...ends,
         toast: 'all',
-        onRefusal: () => reloadDetailsSilently(groupId),
+        onRefusal: () => checkOpenGroup(groupId),
         afterSuccess: () => {
           reloadDetails(groupId);
           dispatch(reloadUserGroups());

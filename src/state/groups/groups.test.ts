@@ -38,12 +38,7 @@ beforeEach(() => {
   closePage = openPageOn(groupSlot, 5);
 });
 
-const texts = {
-  ...inGroup,
-  updated_group_name: 'Night Owls',
-  updated_group_description: 'Late shows',
-  updated_long_description: null,
-};
+const texts = { ...inGroup, name: 'Night Owls', description: 'Late shows', long_description: null };
 const answered = { ...omar, accept_request: true };
 const details = 'groups/details?groupId=5';
 const admins = 'groups/get-group-admins?groupId=5';
@@ -55,7 +50,6 @@ test.each([
   ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, true), [], []],
   ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups], []],
   ['groups/delete-group', inGroup, groups.deleteGroup(inGroup), [], []],
-  ['groups/update-group-details', texts, groups.updateGroupDetails(texts), [ownGroups], []],
   ['notifications/invite-to-join', omar, groups.inviteToJoin(omar), [], []],
   ['groups/add-group-admin', omar, groups.addGroupAdmin(omar), [admins], [members, admins]],
   ['groups/demote-user', omar, groups.demoteAdmin(omar, false), [], [members, admins]],
@@ -100,6 +94,7 @@ test.each([
 ])('%s changes the group that is open, and no other', async (_, act, change) => {
   const answer = { body: {} };
   serve({
+    'v2/groups/details': () => ({ body: slice().groupDetails }),
     'v2/groups/join-a-group': answer,
     'v2/groups/leave-group': answer,
     'v2/groups/update-group-details': answer,
@@ -114,14 +109,52 @@ test.each([
   }
 });
 
-test('new texts show at once, with no placeholder while they are sent', async () => {
-  hold({ groupDetails: { group_id: 5, name: 'Night Listeners' } });
-  const end = dispatch(groups.updateGroupDetails(texts));
+test('new texts show at once, and go out with those that somebody else has changed', async () => {
+  const update = 'v2/groups/update-group-details';
+  const server = {
+    group_id: 5,
+    name: 'Night Listeners',
+    description: 'New',
+    long_description: 'B',
+  };
+  hold({ groupDetails: { ...server, description: 'Old' } });
+  const received = serve({ 'v2/groups/details': { body: server }, [update]: {} });
+  const end = dispatch(groups.updateGroupDetails({ ...inGroup, name: 'Night Owls' }));
   expect(slice()).toMatchObject({
     groupDetails: { name: 'Night Owls' },
     groupDetailsLoading: false,
   });
-  await end;
+  // The editor is opened and left once more, before the first response.
+  dispatch(groups.updateGroupDetails({ ...inGroup, long_description: 'Whisper.' }));
+  closePage();
+  expect(await end).toMatchObject({ ok: true });
+  expect(JSON.parse(String(received.findLast(({ path }) => path === update)?.body))).toEqual({
+    group_id: 5,
+    updated_group_name: 'Night Owls',
+    updated_group_description: 'New',
+    updated_long_description: 'Whisper.',
+  });
+});
+
+test('only a refused action, with a refused load after it, empties the pages of a group', async () => {
+  const held = { group_id: 5, name: 'Owls' };
+  hold({ groupDetails: held });
+  serve({
+    'v2/groups/details': refusal,
+    'v2/groups/update-group-details': {},
+    'v2/groups/join-a-group': {},
+    'v2/groups/leave-group': refusal,
+  });
+  await dispatch(groups.getGroupDetails(5));
+  await dispatch(groups.joinAGroup(inGroup));
+  const save = groups.updateGroupDetails({ ...inGroup, name: 'Night Owls' });
+  expect(await dispatch(save)).toMatchObject({ ok: false });
+  await settled();
+  expect(slice().groupDetails).toEqual({ ...held, is_user_member: true });
+
+  await dispatch(groups.leaveGroup(inGroup));
+  await settled();
+  expect(slice().groupDetails).toEqual({});
 });
 
 test('a group that was left or deleted is no longer among the own groups', async () => {

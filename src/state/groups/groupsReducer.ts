@@ -4,17 +4,16 @@ import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@
 import { GroupsActions, PERSON_IN_GROUP_CHANGED } from './GroupsActions';
 import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
 import { membershipAfter } from './membershipStatus';
-import {
-  fieldsFrom,
-  type GroupDetails,
-  type GroupMember,
-  type GroupMembers,
-  type GroupMembership,
-  type GroupPostAttachment,
-  type GroupTexts,
-  type InGroup,
-  type PersonChange,
-  type PersonInGroup,
+import type {
+  GroupDetails,
+  GroupMember,
+  GroupMembers,
+  GroupMembership,
+  GroupPostAttachment,
+  GroupTexts,
+  InGroup,
+  PersonChange,
+  PersonInGroup,
 } from './records';
 
 /** The open group with its people, and the groups of the user and of one other user. */
@@ -145,8 +144,10 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     error: 'groupDetailsError',
   }),
   [GroupsActions.CLEAR_GROUP_DETAILS]: () => ({ groupDetails: {}, groupDetailsLoading: false }),
-  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (slice, texts: GroupTexts) =>
-    changeGroup(slice, texts.group_id, fieldsFrom(texts)),
+  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (
+    slice,
+    { group_id, ...texts }: InGroup & GroupTexts,
+  ) => changeGroup(slice, group_id, texts),
   [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (
     slice,
     { group_id, is_private }: InGroup & { is_private: boolean },

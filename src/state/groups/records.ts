@@ -41,25 +41,8 @@ export const groupDetails = shape.record(requiredGroupFields, {
 });
 export type GroupDetails = shape.Read<typeof groupDetails>;
 
-/** The texts of a group that its admins edit, as they are sent. */
-export interface GroupTexts extends InGroup {
-  updated_group_name: string;
-  updated_group_description: string;
-  updated_long_description: string | null;
-}
-
-export const textsOf = (group: Partial<GroupDetails>): Omit<GroupTexts, 'group_id'> => ({
-  updated_group_name: group.name ?? '',
-  updated_group_description: group.description ?? '',
-  updated_long_description: group.long_description ?? '',
-});
-
-/** The inverse of `textsOf`. */
-export const fieldsFrom = (texts: GroupTexts): Partial<GroupDetails> => ({
-  name: texts.updated_group_name,
-  description: texts.updated_group_description,
-  long_description: texts.updated_long_description,
-});
+/** The texts of a group that its admins edit. */
+export type GroupTexts = Pick<GroupDetails, 'name' | 'description' | 'long_description'>;
 
 export const groupMember = shape.record(
   { user_id: shape.number },

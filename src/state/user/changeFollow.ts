@@ -44,9 +44,15 @@ const changeStatus = (id: number, status: FollowStatus, send: () => Promise<Requ
 
 /**
  * The response doesn't say whether approval is pending, so the caller passes the status it expects.
+ * The person may have gone private since the caller's record was loaded, so their profile is fetched
+ * too.
  */
 export function changeFollow(userID: number, wanted: FollowStatus): void {
-  changeStatus(userID, wanted, () => dispatch(handelFollowUser(userID, wanted)));
+  changeStatus(userID, wanted, async () => {
+    const result = await dispatch(handelFollowUser(userID, wanted));
+    if (result.ok && wanted !== followStatuses.notFollowing) getUserProfilesForIDs([userID]);
+    return result;
+  });
 }
 
 /** Follows a user who may be private, then fetches their profile to see if approval is pending. */

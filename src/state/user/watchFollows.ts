@@ -2,6 +2,7 @@ import { followStatuses } from '@/core/constants/server';
 import { inject } from '@/core/injected';
 import { nestedRecords } from '@/core/records/nested';
 import { flag, number, record } from '@/core/records/shapes';
+import { keepShown } from '@/core/requests/changes';
 import { restResponses, socketResponses } from '@/core/requests/responseWatchers';
 import { dispatch, getState } from '@/core/store';
 import { followStatus } from '@/server/caches/entityRecords';
@@ -69,7 +70,11 @@ export function watchFollows(): void {
       const { following, pending } = followStatuses;
       dispatch(followsChanged(userIDs.map((id) => ({ id, status }))));
       for (const id of userIDs) {
-        dispatch(setUpdateFollowStatusUserID(id, status === following, status === pending));
+        const announce = () =>
+          dispatch(setUpdateFollowStatusUserID(id, status === following, status === pending));
+        // A page of "Following" that is on its way may still have the posts of an unfollowed person.
+        if (status === following) announce();
+        else keepShown(announce);
         reloadOpenProfile(id);
       }
     },

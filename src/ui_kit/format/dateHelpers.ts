@@ -11,8 +11,8 @@ const dateForm =
 
 /**
  * A string without a time zone, even a date-only one, is read as local time, which keeps the day
- * that is written. JavaScript engines disagree about strings in another form, which therefore give
- * an invalid date.
+ * that is written; `momentOf` reads it as UTC. JavaScript engines disagree about strings in another
+ * form, which therefore give an invalid date.
  */
 function dateOf(moment: Moment, missingZone: '' | 'Z' = ''): Date {
   if (typeof moment === 'number') return new Date(moment);
@@ -21,8 +21,11 @@ function dateOf(moment: Moment, missingZone: '' | 'Z' = ''): Date {
   return new Date(date ? `${date}T${time}${isoZone}` : Number.NaN);
 }
 
-/** For ages. A time without a zone is in UTC, since the server can't know the phone's zone. */
-const momentOf = (moment: Moment) => dateOf(moment, 'Z');
+/**
+ * For ages, and for the day on which something happened in the app. The server can't know the
+ * phone's zone, so a time without one is in UTC.
+ */
+export const momentOf = (moment: Moment) => dateOf(moment, 'Z');
 
 // Ages count the boundaries between two moments, not the time that has passed: 23:30 yesterday is one
 // day before 00:10 today. Calendar days are counted as dates, since a local day may have 23 hours.

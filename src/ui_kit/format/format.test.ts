@@ -44,22 +44,25 @@ test('a week has a short form', () => {
   expect(convertDateToHowLongAgoString(now - 10 * day, true)).toBe('1w');
 });
 
-test('ages hold in another time zone than the server’s, and while the clocks change', () => {
+test('ages and days hold in another time zone than the server’s, and while the clocks change', () => {
   const ages = `
-    import { getDaysAgo, getHoursAgo, getMinutesAgo } from '${__dirname}/dateHelpers.ts';
+    import {
+      formatTimestamp, getDaysAgo, getHoursAgo, getMinutesAgo, momentOf
+    } from '${__dirname}/dateHelpers.ts';
     console.log(JSON.stringify([
       getMinutesAgo('2021-03-14 01:30:00', '2021-03-14T01:41:00Z'),
       getDaysAgo('2021-03-14T00:00-05:00', '2021-03-15T00:00-04:00'),
       getDaysAgo('2021-11-07T00:00-04:00', '2021-11-08T00:00-05:00'),
       getHoursAgo('2021-03-14T01:30-05:00', '2021-03-14T03:10-04:00'),
       getMinutesAgo('2021-11-07T01:59:30-05:00', '2021-11-07T02:01:00-05:00'),
+      formatTimestamp(momentOf('2021-03-14 02:30:00').getTime()),
     ]))`;
   // A process can't change its time zone once started, so this needs a child process.
   const answer = execFileSync(process.execPath, ['--input-type=module', '--eval', ages], {
     env: { ...process.env, TZ: 'America/New_York' },
     stdio: ['ignore', 'pipe', 'ignore'],
   });
-  expect(JSON.parse(String(answer))).toEqual([11, 1, 1, 1, 2]);
+  expect(JSON.parse(String(answer))).toEqual([11, 1, 1, 1, 2, 'Mar 13']);
 });
 
 test.each([

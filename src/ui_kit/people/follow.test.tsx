@@ -86,6 +86,15 @@ test.each([
   expect([titles(), busy().length]).toEqual([[title], 0]);
 });
 
+test('a follow of somebody who has gone private meanwhile is only a request', async () => {
+  serve({ [path]: {} });
+  await show(<FollowButton isPrivate={false} userID={2} />);
+  await press();
+  expect([titles(), busy().length]).toEqual([['Following'], 0]);
+  await answerProfile('pending');
+  expect(titles()).toEqual(['Requested']);
+});
+
 test.each([{ isPrivate: true, isRequested: true }, { parentComponentLoading: true }])(
   'with %j a press sends nothing',
   async (person) => {

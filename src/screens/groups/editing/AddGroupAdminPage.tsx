@@ -55,6 +55,8 @@ function Candidates({ groupId, navigation }: Props) {
       <PeopleSearchField search={{ text, changeText: setTyped }} />
       <LoadMoreList
         dataList={people.filter((member) => isMatch(member, text))}
+        // Remounts, so that new results start scrolled to the top.
+        key={text}
         keyExtractor={({ user_id }) => String(user_id)}
         ListEmptyComponent={
           <EmptyPeopleList

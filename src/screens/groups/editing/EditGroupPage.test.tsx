@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getState } from '@/core/store';
 import { renderPage } from '@/testing/renderPage';
-import { serve } from '@/testing/service';
+import { refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
 import { EditGroupPage } from './EditGroupPage';
@@ -14,11 +14,8 @@ const group = (description: string) => ({ group_id: 5, name: 'Owls', description
 
 test('the editor opens with what another admin has changed, and leaves what they change meanwhile', async () => {
   putSlices({ groups: { ...getState().groups, groupDetails: group('Old') } });
-  const descriptions = ['New', 'Newest'];
-  const received = serve({
-    'v2/groups/details': () => ({ body: group(descriptions.shift() ?? '') }),
-    [path]: {},
-  });
+  const answers = [{ body: group('New') }, refusal, { body: group('Newest') }];
+  const received = serve({ 'v2/groups/details': () => answers.shift() ?? refusal, [path]: {} });
   await renderPage(
     <EditGroupPage navigation={{ dispatch: jest.fn() }} route={{ params: { groupID: 5 } }} />,
   );
@@ -27,6 +24,9 @@ test('the editor opens with what another admin has changed, and leaves what they
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   await fireEvent.changeText(screen.getByLabelText('Group name'), 'Night Owls');
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  // A refused load keeps what was typed.
+  await waitFor(() => expect(answers).toHaveLength(1));
+  await fireEvent.press(await screen.findByRole('button', { name: 'Save', busy: false }));
   await waitFor(() => expect(received.filter((request) => request.path === path)).toHaveLength(1));
   expect(JSON.parse(String(received.find((request) => request.path === path)?.body))).toEqual({
     group_id: 5,

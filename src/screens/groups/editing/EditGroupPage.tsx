@@ -5,13 +5,8 @@ import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
-import {
-  getGroupDetails,
-  updateGroupDetails,
-  uploadGroupPhoto,
-} from '@/state/groups/GroupsActionCreators';
-import { type GroupDetails, textsOf } from '@/state/groups/records';
-import { groupSlot } from '@/state/slots';
+import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
+import type { GroupDetails } from '@/state/groups/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { FormTextField } from '@/ui_kit/fields/FormTextField';
@@ -81,28 +76,17 @@ interface EditorProps extends LoadedGroup {
 
 function Editor({ group, loadStatus, navigation }: EditorProps) {
   const form = useNameAndDescription(group);
-  const [typedRules, setRules] = useState<string>();
-  const rules = typedRules ?? group.long_description ?? '';
+  const [rules, setRules] = useState<Pick<GroupDetails, 'long_description'>>({});
   const { isSending, send } = useSending();
 
-  /** Sends all texts, so it first loads what another admin may have saved meanwhile. */
-  const saveTexts = async () => {
-    const { group_id } = group;
-    const loaded = await dispatch(getGroupDetails(group_id, true));
-    if (!loaded.ok) return loaded;
-    const { groupDetails: latest } = groupSlot.seenBy(group_id).groups;
-    const long_description = typedRules ?? latest.long_description;
-    const texts = textsOf({ ...latest, ...form.edits, long_description });
-    return dispatch(updateGroupDetails({ group_id, ...texts }));
-  };
   const save = () => {
     if (!form.check()) {
       showMissing('Group');
       return;
     }
-    send(saveTexts, {
+    const edited = { group_id: group.group_id, ...form.edits, ...rules };
+    send(() => dispatch(updateGroupDetails(edited)), {
       onSent: () => AppManager.goBackPage(1, navigation),
-      failure: 'The group could not be saved.',
     });
   };
   const saveButton = (
@@ -124,9 +108,9 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
           <FormTextField
             {...prose}
             maxLength={maxLengths.rules}
-            onChange={({ text }) => setRules(text)}
+            onChange={({ text }) => setRules({ long_description: text })}
             title="Group Rules"
-            value={rules}
+            value={{ ...group, ...rules }.long_description ?? ''}
           />
         </View>
         <Band title="ADMINS" />

@@ -2,7 +2,9 @@ import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
+import { checkGroup } from '@/state/groups/GroupsActionCreators';
 import { FeedList } from '../../feed/FeedList';
 import { PostPlaceholders } from '../../posts/PostPlaceholders';
 import { isLockedOut } from '../group';
@@ -62,7 +64,7 @@ export function GroupFeed({
               attachment={attachment}
               groupID={group.group_id}
               navigation={navigation}
-              onRefused={loadStatus.reload}
+              onRefused={() => dispatch(checkGroup(group.group_id))}
             />
           )}
         </>

@@ -13,6 +13,7 @@ import type { LinkedPlaylist } from '@/state/feed/records';
 import { setBookmarkOverREST, useBookmark } from '@/state/library/bookmarks';
 import { showSlot } from '@/state/slots';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import type { Moment } from '@/ui_kit/format/dateHelpers';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
@@ -20,7 +21,7 @@ import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 interface Props {
   list: LinkedPlaylist;
   /** The date of the post, not of the playlist. */
-  publishedDate?: string;
+  publishedDate?: Moment;
   navigation: NavigationHandle;
 }
 

@@ -4,6 +4,7 @@ import { EpisodeRow } from '@/player/episodes/EpisodeRow';
 import type { PlayingEpisode } from '@/player/records';
 import * as AppManager from '@/services/AppManager';
 import type { LinkedEpisode, LinkedShow } from '@/state/feed/records';
+import { momentOf } from '@/ui_kit/format/dateHelpers';
 import type { ShownPost } from '../post';
 import { PlaylistFeedBlock } from './PlaylistFeedBlock';
 
@@ -19,7 +20,7 @@ export function PostSubject({ post, navigation }: ShownPost) {
         <PlaylistFeedBlock
           list={post.linked_entity_data}
           navigation={navigation}
-          publishedDate={post.created_date}
+          publishedDate={momentOf(post.created_date ?? '').getTime()}
         />
       );
     default:

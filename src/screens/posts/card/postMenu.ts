@@ -6,7 +6,6 @@ import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import * as AppManager from '@/services/AppManager';
-import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { outdatePosts } from '@/state/feed/changesElsewhere';
 import {
   deleteFeedItem,
@@ -15,8 +14,9 @@ import {
   removeUserFromGroup,
   setFeedItemPrivacy,
 } from '@/state/feed/FeedActionCreators';
+import { showOwnStars } from '@/state/feed/rateEpisode';
 import type { FeedItem } from '@/state/feed/records';
-import { getGroupDetails } from '@/state/groups/GroupsActionCreators';
+import { checkGroup, getGroupDetails } from '@/state/groups/GroupsActionCreators';
 import { episodeOf, type ShownPost, starsOf } from '../post';
 import { sharingOf } from './sharingOf';
 import type { Author } from './useAuthor';
@@ -79,7 +79,7 @@ async function actAsAdmin(
   action: DeferredAction<Promise<RequestResult>>,
 ): Promise<void> {
   const result = await dispatch(action);
-  if (isRefusal(result)) dispatch(getGroupDetails(groupID, true));
+  if (isRefusal(result)) dispatch(checkGroup(groupID));
 }
 
 const pinEntry = ({ feed_item_id, is_pinned_feed_item }: FeedItem, groupID: number): Entry => ({
@@ -122,7 +122,7 @@ function removeOwnPost(shown: ShownPost): void {
   // don't count as the user's rating.
   const forgetStars = () => {
     const hasStars = starsOf(post) > 0 && post.group_id === null;
-    if (episodeID && hasStars) dispatch(setCurrentEpisodeRating(episodeID, 0));
+    if (episodeID && hasStars) showOwnStars(episodeID, 0);
   };
   dispatch(deleteFeedItem(post.feed_item_id, forgetStars));
   leaveOwnPage(shown);

@@ -4,12 +4,11 @@ import { reviewTags } from '@/core/constants/labels';
 import { navigablePages } from '@/core/constants/places';
 import { feedItemTypes } from '@/core/constants/server';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
-import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
+import { showOwnStars } from '@/state/feed/rateEpisode';
 import { Chips } from '@/ui_kit/buttons/Chips';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
@@ -41,8 +40,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       stars: fields.rating,
       tags,
     });
-    if (outcome.ok && fields.rating > 0)
-      dispatch(setCurrentEpisodeRating(episodeID, fields.rating));
+    if (outcome.ok && fields.rating > 0) showOwnStars(episodeID, fields.rating);
     return outcome;
   };
   const recommendEpisode = () =>
