@@ -150,6 +150,20 @@ test('in a low window the full player keeps its controls, and scrolls its texts'
   await expect(player.getByText('Add a review')).toBeInViewport({ ratio: 1 });
 });
 
+test('in a low window the sleep timer’s sheet has room for all its buttons', async ({ page }) => {
+  await listen(page, salt);
+  await bar(page).click();
+  await button(page, 'Sleep timer').click();
+  await page.setViewportSize({ width: 411, height: 330 });
+  await expect(page.getByRole('radio', { checked: true })).toBeInViewport({ ratio: 1 });
+  await expect(button(page, 'Close')).toBeInViewport({ ratio: 1 });
+  await page.getByRole('radiogroup', { name: 'Sleep after' }).hover();
+  await page.mouse.wheel(0, 400);
+  await expect(page.getByRole('radio', { checked: true })).toHaveText('End of episode');
+  await button(page, 'Start Sleep Timer').click();
+  await expect(button(page, /^Sleep timer: /)).toBeVisible();
+});
+
 test('Escape closes the share menu, also after a look at the lists, and then the full player', async ({
   page,
 }) => {

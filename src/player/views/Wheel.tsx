@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import {
   PanResponder,
   ScrollView,
@@ -20,7 +20,7 @@ interface Props<Value extends string> {
 }
 
 const rowHeight = 40;
-const rowsAround = 2;
+const fullHeight = 5 * rowHeight;
 
 /**
  * Keeps a drag on the wheel from pulling down the sheet around it. These handlers belong inside the
@@ -34,9 +34,15 @@ const keepsDrags = PanResponder.create({
   onShouldBlockNativeResponder: () => false,
 }).panHandlers;
 
-/** A wheel picker: a short snapping list whose middle row is selected. */
+/**
+ * A wheel picker: a short snapping list whose middle row is selected. It shrinks where its parent has
+ * no room for all rows.
+ */
 export function Wheel<Value extends string>({ choices, chosen, onChoose, label }: Props<Value>) {
   const list = useRef<ScrollViewInstance>(null);
+  const [height, setHeight] = useState(fullHeight);
+  /** The room above and below the middle row. */
+  const margin = (height - rowHeight) / 2;
   const turnTo = (index: number, animated: boolean) =>
     list.current?.scrollTo({ y: index * rowHeight, animated });
   const chosenIndex = choices.findIndex(({ value }) => value === chosen);
@@ -51,12 +57,15 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
   };
 
   return (
-    <View style={styles.window}>
-      <View style={styles.middle} />
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={styles.window}
+    >
+      <View style={[styles.middle, { top: margin }]} />
       <ScrollView
         aria-label={label}
         decelerationRate="fast"
-        onLayout={() => turnTo(chosenIndex, false)}
+        onContentSizeChange={() => turnTo(chosenIndex, false)}
         onMomentumScrollEnd={stopTurning}
         onScroll={({ nativeEvent }) => {
           const choice = choices[Math.round(nativeEvent.contentOffset.y / rowHeight)];
@@ -72,7 +81,7 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
         snapToInterval={rowHeight}
         style={snapping}
       >
-        <View {...keepsDrags} style={styles.rows}>
+        <View {...keepsDrags} style={{ paddingVertical: margin }}>
           {choices.map(({ value, label: text }, index) => (
             <Touchable
               aria-checked={value === chosen}
@@ -102,7 +111,7 @@ const snapping = { scrollSnapType: 'y mandatory' } as ViewStyle;
 const snapPoint = { scrollSnapAlign: 'center' } as ViewStyle;
 
 const styles = StyleSheet.create({
-  window: { height: (2 * rowsAround + 1) * rowHeight, marginVertical: 12 },
+  window: { flexShrink: 1, height: fullHeight, marginVertical: 12, minHeight: rowHeight },
   middle: {
     backgroundColor: colours.lightestGrey,
     borderRadius: 8,
@@ -110,9 +119,7 @@ const styles = StyleSheet.create({
     left: 24,
     position: 'absolute',
     right: 24,
-    top: rowsAround * rowHeight,
   },
-  rows: { paddingVertical: rowsAround * rowHeight },
   row: { alignItems: 'center', height: rowHeight, justifyContent: 'center' },
   chosen: textStyle('username-semiBold-headingBlack'),
   other: textStyle('large-regular-iconGrey'),
