@@ -30,6 +30,7 @@ for (const system of ['ios', 'android'] as const) {
 
       await phone.press('Minimise the player');
       expect(screenReader.stops).toContain('Ratings & reviews, heading');
+      expect(screenReader.focus).toMatch(/^Open the player/);
     });
 
     test('pages have no stop without a name, and menus take the focus', async () => {

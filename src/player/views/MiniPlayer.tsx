@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { RefObject } from 'react';
+import { ActivityIndicator, type HostInstance, StyleSheet, View } from 'react-native';
 import { useKeyboardShown } from '@/core/device/useKeyboardShown';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
@@ -13,8 +14,14 @@ import { SkipButton } from './SkipButton';
 import { usePlayButton } from './usePlayButton';
 import { usePlayingPicture } from './usePlayingPicture';
 
+interface Props {
+  expandPlayerHandler: () => void;
+  /** Receives the button that opens the full player. */
+  opener: RefObject<HostInstance | null>;
+}
+
 /** The one-line player bar. A press on the episode opens the full player. */
-export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () => void }) {
+export function MiniPlayer({ expandPlayerHandler, opener }: Props) {
   const title = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails?.title);
   const address = usePlayingPicture();
   if (useKeyboardShown()) return null;
@@ -23,6 +30,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
       <PressArea
         aria-label={`Open the player: ${title ?? ''}`}
         onPress={expandPlayerHandler}
+        ref={opener}
         style={styles.episode}
         testID="mini-player"
       >

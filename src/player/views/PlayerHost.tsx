@@ -27,7 +27,7 @@ export function PlayerHost({ navigation }: Props) {
 const pageTransitionTime = 600;
 
 function OpenPlayer({ navigation }: Props) {
-  const anchor = useRef<HostInstance>(null);
+  const opener = useRef<HostInstance>(null);
   const [isExpanded, setExpanded] = useState(false);
   const [isTimerSheetOpen, setTimerSheetOpen] = useState(false);
   const [sharedEpisodeID, setSharedEpisodeID] = useState<number | null>(null);
@@ -57,13 +57,13 @@ function OpenPlayer({ navigation }: Props) {
   const share = () => setSharedEpisodeID(getState().episodePlayer.playerControlState.episodeID);
 
   return (
-    <View collapsable={false} ref={anchor}>
-      <MiniPlayer expandPlayerHandler={() => setExpanded(true)} />
+    <View>
+      <MiniPlayer expandPlayerHandler={() => setExpanded(true)} opener={opener} />
       <SlideUpOverlay
         isOpen={isExpanded}
         navigation={navigation}
         onClose={collapse}
-        anchor={anchor}
+        opener={opener}
       >
         <FullPlayer
           expandPlayerHandler={collapse}

@@ -12,8 +12,8 @@ interface Props {
   isOpen: boolean;
   /** Called on Android's back button and on Escape. */
   onClose: () => void;
-  /** The view at the bottom of the page that the overlay slides up from. */
-  anchor: RefObject<HostInstance | null>;
+  /** The button at the bottom of the page that opens the overlay, which slides up from there. */
+  opener: RefObject<HostInstance | null>;
   navigation: NavigationHandle;
   children: ReactNode;
 }
@@ -26,7 +26,7 @@ interface Props {
  * inside all of its parents, so as a child of the bar it would let touches through to the list
  * beneath.
  */
-export function SlideUpOverlay({ isOpen, onClose, anchor, navigation, children }: Props) {
+export function SlideUpOverlay({ isOpen, onClose, opener, navigation, children }: Props) {
   const [isMounted, setMounted] = useState(isOpen);
   if (isOpen && !isMounted) setMounted(true);
   return (
@@ -37,7 +37,7 @@ export function SlideUpOverlay({ isOpen, onClose, anchor, navigation, children }
           navigation={navigation}
           onClosed={() => setMounted(false)}
           onClose={onClose}
-          anchor={anchor}
+          opener={opener}
         >
           {children}
         </SlidingView>
@@ -50,7 +50,7 @@ function SlidingView({
   isOpen,
   onClose,
   onClosed,
-  anchor,
+  opener,
   navigation,
   children,
 }: Props & { onClosed: () => void }) {
@@ -58,12 +58,12 @@ function SlidingView({
   const [top, setTop] = useState<number | null>(null);
   const rise = useSlide(isOpen, top !== null, onClosed);
   const cover = useRef<HostInstance>(null);
-  useOverlayKeys({ cover, isOpen, goBack: onClose, navigation });
+  useOverlayKeys({ cover, opener, isOpen, goBack: onClose, navigation });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `anchor` moves when the window resizes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `opener` moves when the window resizes
   useEffect(() => {
-    anchor.current?.measureInWindow((_, y) => setTop(y));
-  }, [anchor, height]);
+    opener.current?.measureInWindow((_, y) => setTop(y));
+  }, [opener, height]);
 
   const opacity = rise.interpolate({ inputRange: [0, 0.3, 1], outputRange: [0, 1, 1] });
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [top ?? 0, 0] });
