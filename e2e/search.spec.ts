@@ -51,6 +51,19 @@ test('a search that finds nothing says so, and one that fails can be tried again
   await expect(button(page, 'Night Bus Poetry')).toBeVisible();
 });
 
+test('a swipe that begins on an episode changes the mode, and doesn’t open the episode', async ({
+  page,
+}) => {
+  const row = page.getByRole('button', { name: /^The last bus to my grandmother’s door/ }).first();
+  await row.hover({ position: { x: 300, y: 20 } });
+  const { y = 0 } = (await row.boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(60, y + 20, { steps: 10 });
+  await page.mouse.up();
+  await settle(page);
+  await expect(page.getByRole('tab', { name: 'People', selected: true })).toBeVisible();
+});
+
 test('the modes change by a swipe and by keyboard, which empties the field', async ({ page }) => {
   const selected = page.getByRole('tab', { selected: true }).first();
   await field(page).fill('deep');

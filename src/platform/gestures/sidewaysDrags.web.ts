@@ -1,3 +1,5 @@
+import { ignoreClick } from './ignoreClick.web';
+
 /** Horizontal distance in pixels after which a press is a drag. */
 const dragStart = 6;
 /**
@@ -42,10 +44,9 @@ function follow(carousel: Element, press: MouseEvent): void {
     last = event;
   };
   const release = ({ timeStamp }: MouseEvent) => {
-    // Keeps listening for one more tick, to swallow the click that follows mouseup.
-    setTimeout(() => dragging.abort());
+    dragging.abort();
     if (!isDrag) return;
-    addEventListener('click', swallow, whileDragging);
+    ignoreClick();
     const isMotionReduced = matchMedia('(prefers-reduced-motion: reduce)').matches;
     if (isMotionReduced || timeStamp - last.timeStamp > restTime) return;
     carousel.scrollBy({ left: speed * glideTime, behavior: 'smooth' });

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { getPercentageWidth } from '@/core/device/window';
+import { ignoreClick } from '@/platform/gestures/ignoreClick';
 import { SidePage } from './SidePage';
 import { SwipeArrival } from './SwipeArrival';
 
@@ -31,6 +32,7 @@ export function SwipePages<Page extends { key: string }>({
       onIndexChange={onChange}
       onSwipeEnd={() => {
         isReleased.current = true;
+        ignoreClick();
       }}
       onSwipeStart={() => {
         isReleased.current = false;

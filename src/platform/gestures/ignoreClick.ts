@@ -1,0 +1,2 @@
+/** Not needed natively, where a press ends as soon as something else takes its touch. */
+export const ignoreClick = (): void => {};
