@@ -20,6 +20,7 @@ for (const system of ['ios', 'android'] as const) {
       const names = { android: 'Player', ios: 'Minimise the player' };
       expect(screenReader.focus).toBe(names[system]);
       expect(screenReader.stops.join()).toMatch(new RegExp(`^${names[system]}.*Share, button$`));
+      expect(screenReader.stops).toContain('The last bus to my grandmother’s door');
 
       await phone.press('Pause');
       await screenReader.adjust('Position', 'decrement');

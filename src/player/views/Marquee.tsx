@@ -43,7 +43,7 @@ export function Marquee({ children, style }: { children: string; style?: TextSty
 
   if (isLong && !isMoving) {
     return (
-      <Text numberOfLines={2} style={[style, styles.whole]}>
+      <Text accessible numberOfLines={2} style={[style, styles.whole]}>
         {children}
       </Text>
     );
@@ -60,7 +60,10 @@ export function Marquee({ children, style }: { children: string; style?: TextSty
     >
       <Animated.View style={[styles.line, { transform: [{ translateX: shift }] }]}>
         <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
-          <Text style={style}>{children}</Text>
+          {/* On Android, a text without `accessible` belongs to the labelled view around it. */}
+          <Text accessible style={style}>
+            {children}
+          </Text>
         </View>
         {isMoving && (
           <Text aria-hidden style={style}>
