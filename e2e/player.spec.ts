@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
-import { expect, test } from './fixtures';
+import { expect, settle, test } from './fixtures';
 import { episodeIDsOf } from './lists';
 import { savedSlices } from './savedState';
 import { exposeAudioElement, goToLastSecond, goToSecond, secondsPlayed, sound } from './sound';
@@ -179,6 +179,19 @@ test('Escape closes the share menu, also after a look at the lists, and then the
   await expect(player).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(player).toBeHidden();
+});
+
+test('a page that opens from the share menu stands straight', async ({ page }) => {
+  await play(page, salt);
+  await button(page, /^Open the player/).click();
+  await button(page, 'Share').click();
+  await settle(page);
+  // With the mouse alone, because a locator's `click` may scroll the page.
+  const choice = await button(page, 'Post to my feed').boundingBox();
+  if (choice) await page.mouse.click(choice.x + 40, choice.y + 20);
+  await expect(page.getByRole('heading', { name: 'Post to my feed' })).toBeVisible();
+  await settle(page);
+  expect(await page.evaluate(() => scrollX)).toBe(0);
 });
 
 test('a list plays through in its order, over its shows, to its end', async ({ page, service }) => {
