@@ -39,8 +39,8 @@ export function SearchSuggestionRow({
 }
 
 /**
- * Splits a title around a term, ignoring case and the shape of quotes. The segments at odd indexes are the matches, in the
- * title's own casing. An empty term gives a single segment.
+ * Splits a title around a term, ignoring case and the shape of quotes. The segments at odd indexes
+ * are the matches, as the title has them. An empty term gives a single segment.
  */
 export function splitByTerm(title: string, term: string): string[] {
   if (!term) return [title];
