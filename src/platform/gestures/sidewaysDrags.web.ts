@@ -1,4 +1,4 @@
-import { ignoreClick } from './ignoreClick.web';
+import { ignoreClick, swallow } from './ignoreClick.web';
 
 /** Horizontal distance in pixels after which a press is a drag. */
 const dragStart = 6;
@@ -17,11 +17,6 @@ function carouselAround(target: EventTarget | null): Element | undefined {
     if (at.scrollWidth <= at.clientWidth) continue;
     if (['auto', 'scroll'].includes(getComputedStyle(at).overflowX)) return at;
   }
-}
-
-function swallow(event: Event): void {
-  event.preventDefault();
-  event.stopPropagation();
 }
 
 /** Scrolls the carousel with the mouse until the button is released. */
