@@ -135,8 +135,8 @@ test('the results of another search start with the first one', async ({ page, se
   await expect.poll(async () => (await inSight(rows))[0]?.top).toBe(top?.top);
 
   for (const name of 'abcdefghijklmnop') {
-    const group = { path: 'v2/groups/create-new-group', name: `Choir ${name}`, description: 'Sings' };
-    await service.control('act', { as: 'dana', ...group });
+    const group = { name: `Choir ${name}`, description: 'Sings' };
+    await service.control('act', { as: 'dana', path: 'v2/groups/create-new-group', ...group });
   }
   await openRoute(page, 'GroupSearchToPostPage');
   const groups = page.getByRole('radio');
