@@ -39,6 +39,7 @@ test('an import link offers to post the episode and to subscribe', async ({ page
   const importShow = async () => {
     await openLink(page, importLink);
     await expect(page.getByRole('dialog')).toContainText('The Long Way Home');
+    await expect(shown(page, 'Search').getByRole('searchbox')).toHaveCount(0);
   };
   const commands = async () => (await service.log()).map(({ message }) => message?.command);
 

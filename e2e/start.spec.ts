@@ -71,10 +71,17 @@ test('in a wide window the app has a phone of its own', async ({ page, service }
   await expect.poll(() => service.requestsTo('maintenance')).toHaveLength(1);
 });
 
-test('in a low window the log-in has its fields and its button', async ({ page }) => {
+test('in a low window the welcome has its picture, and the log-in its fields and its button', async ({
+  page,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.setViewportSize({ width: 844, height: 390 });
   await page.goto('/');
   const phone = page.frameLocator('iframe[title="Sonavera"]');
+  const createAccount = phone.getByRole('button', { name: 'Create an account' });
+  const lowestBubble = await phone.locator('svg').last().boundingBox();
+  const { y = 0 } = (await createAccount.boundingBox()) ?? {};
+  expect((lowestBubble?.y ?? y) + (lowestBubble?.height ?? 0)).toBeLessThan(y);
   await phone.getByText('Already have an account?').click();
   const password = phone.getByRole('textbox', { name: 'Password' });
   await expect(password).toBeInViewport({ ratio: 1 });

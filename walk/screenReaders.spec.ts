@@ -34,6 +34,18 @@ for (const system of ['ios', 'android'] as const) {
       expect(screenReader.focus).toMatch(/^Open the player/);
     });
 
+    test('what a link offers to import keeps the tab’s page out of reach', async () => {
+      const { screenReader } = phone;
+      await phone.closeActivity();
+      await phone.openActivity('sonavera://import_url_https://directory.example/id700000001');
+      await phone.pass(2000);
+      expect(screenReader.stops).toContain('Unsubscribe, button');
+      expect(screenReader.stops).not.toContain('Just for you, heading');
+
+      await phone.press('Cancel');
+      expect(screenReader.stops).toContain('Just for you, heading');
+    });
+
     test('pages have no stop without a name, and menus take the focus', async () => {
       const { screenReader } = phone;
       await phone.open('Profile');

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { dispatch, useSelector } from '@/core/store';
@@ -16,6 +16,7 @@ import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useRequest } from '@/ui_kit/loading/useRequest';
@@ -31,7 +32,12 @@ export function GroupSearchToPostPage({
 }: PageProps<'GroupSearchToPostPage'>) {
   const groups = useSelector((state) => state.groups.userGroupMembership);
   const loadStatus = useRequest(null, () => dispatch(getUserGroupMembership()));
-  const [text, changeText] = useState('');
+  const list = useRef<ListHandle>(null);
+  const [text, setText] = useState('');
+  const changeText = (typed: string) => {
+    setText(typed);
+    list.current?.scrollTo(0, false);
+  };
   const [chosenID, setChosenID] = useState<number | null>(null);
   const choose = (id: number) => setChosenID((now) => (now === id ? null : id));
 
@@ -75,6 +81,7 @@ export function GroupSearchToPostPage({
               <GroupRowPlaceholder look="choice" />
             </Placeholders>
           }
+          ref={list}
           renderRow={(group) => {
             const isChosen = group.group_id === chosenID;
             return (

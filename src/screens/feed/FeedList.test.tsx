@@ -171,6 +171,19 @@ test('the posts of somebody who is unfollowed leave “Following”, also those 
   expect(texts()).toEqual(['Post 1', 'Post 2', 'Post 3', 'Post 4']);
 });
 
+test('somebody who is followed again while a page is on its way keeps their posts', async () => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
+  watchFollows();
+  const pages = [[episodePost(1), episodePost(2, { user_details: { user_id: 3 } })]];
+  serve({ 'v2/feed/get-feed-items': () => ({ body: pages.shift() ?? [] }) });
+  const letPageArrive = delayResponses('offset=2');
+  await open({ feedLocation: 'feed_following' });
+  await settled(() => applyFollowStatus([3], followStatuses.notFollowing));
+  await settled(() => applyFollowStatus([3], followStatuses.following));
+  await settled(letPageArrive);
+  expect(texts()).toEqual(['Post 1', 'Post 2']);
+});
+
 test('an empty feed loads again when it is shown again, and one with posts stays', async () => {
   const asked = servePages([], ten(1), ten(11));
   await open({ feedLocation: 'feed_following' });

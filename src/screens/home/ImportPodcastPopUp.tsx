@@ -10,6 +10,7 @@ import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { AppImage } from '@/ui_kit/images/AppImage';
+import { useCoverTabs } from './coverTabs';
 
 interface Props {
   info: ImportPodcastInfo;
@@ -23,6 +24,7 @@ interface Props {
  */
 export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClose }: Props) {
   const { send } = useSending();
+  useCoverTabs();
   const picture = (episode ?? podcast).image;
 
   const addToFeed = (episodeID: number) => {

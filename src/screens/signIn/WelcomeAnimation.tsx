@@ -7,7 +7,7 @@ import { colours } from '@/core/theme';
 
 /**
  * The icon bubbles around the logo. Positions, measured from the centre, and sizes are fractions of
- * the window's width.
+ * the picture's width.
  */
 const bubbles = [
   {
@@ -57,9 +57,13 @@ const listeners = [
 const discWidth = 0.67;
 const markWidth = 0.5;
 
+/** The height of the buttons below, which a low window must have room for too, in points. */
+const footHeight = 170;
+
 /** Draws the line between the logo's two dots, then brings in the icon bubbles around the logo. */
 export function WelcomeAnimation() {
-  const { width } = useWindowDimensions();
+  const shown = useWindowDimensions();
+  const width = Math.min(shown.width, shown.height - footHeight);
   const { drawing, arrival, drift } = useWelcome();
   const disc = discWidth * width;
   const mark = markWidth * width;

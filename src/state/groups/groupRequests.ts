@@ -133,7 +133,12 @@ export const updateGroupDetails =
     const showError = failureToast('The group could not be saved.');
 
     const send = async (): Promise<RequestResult> => {
-      const request = { ...detailsRequest(group_id), toast: 'all' as const, showError };
+      const request = {
+        ...detailsRequest(group_id),
+        toast: 'all' as const,
+        showError,
+        onRefusal: () => checkOpenGroup(group_id),
+      };
       const latest = await dispatch(groupSlot.to(group_id, sendServerRequestUtility(request)));
       if (!latest.ok) return latest;
       const texts = { ...latest.body, ...value };

@@ -139,8 +139,9 @@ test('new texts show at once, and go out with those that somebody else has chang
 test('only a refused action, with a refused load after it, empties the pages of a group', async () => {
   const held = { group_id: 5, name: 'Owls' };
   hold({ groupDetails: held });
+  const answers = [refusal, refusal, refusal, { body: held }];
   serve({
-    'v2/groups/details': refusal,
+    'v2/groups/details': () => answers.shift() ?? refusal,
     'v2/groups/update-group-details': {},
     'v2/groups/join-a-group': {},
     'v2/groups/leave-group': refusal,
@@ -150,11 +151,14 @@ test('only a refused action, with a refused load after it, empties the pages of 
   const save = groups.updateGroupDetails({ ...inGroup, name: 'Night Owls' });
   expect(await dispatch(save)).toMatchObject({ ok: false });
   await settled();
-  expect(slice().groupDetails).toEqual({ ...held, is_user_member: true });
+  expect(slice().groupDetails).toEqual(held);
 
-  await dispatch(groups.leaveGroup(inGroup));
-  await settled();
-  expect(slice().groupDetails).toEqual({});
+  for (const act of [groups.leaveGroup(inGroup), save]) {
+    hold({ groupDetails: held });
+    await dispatch(act);
+    await settled();
+    expect(slice().groupDetails).toEqual({});
+  }
 });
 
 test('a group that was left or deleted is no longer among the own groups', async () => {

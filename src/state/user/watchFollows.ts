@@ -70,9 +70,12 @@ export function watchFollows(): void {
       const { following, pending } = followStatuses;
       dispatch(followsChanged(userIDs.map((id) => ({ id, status }))));
       for (const id of userIDs) {
-        const announce = () =>
-          dispatch(setUpdateFollowStatusUserID(id, status === following, status === pending));
+        const announce = () => {
+          const now = known().get(id)?.status;
+          dispatch(setUpdateFollowStatusUserID(id, now === following, now === pending));
+        };
         // A page of "Following" that is on its way may still have the posts of an unfollowed person.
+        // By the time it arrives, the user may follow them again.
         if (status === following) announce();
         else keepShown(announce);
         reloadOpenProfile(id);

@@ -14,7 +14,8 @@ const group = (description: string) => ({ group_id: 5, name: 'Owls', description
 
 test('the editor opens with what another admin has changed, and leaves what they change meanwhile', async () => {
   putSlices({ groups: { ...getState().groups, groupDetails: group('Old') } });
-  const answers = [{ body: group('New') }, refusal, { body: group('Newest') }];
+  const latest = { body: group('Newest') };
+  const answers = [{ body: group('New') }, refusal, latest, latest];
   const received = serve({ 'v2/groups/details': () => answers.shift() ?? refusal, [path]: {} });
   await renderPage(
     <EditGroupPage navigation={{ dispatch: jest.fn() }} route={{ params: { groupID: 5 } }} />,
