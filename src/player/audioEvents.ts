@@ -132,11 +132,10 @@ async function retryNext(track: Track): Promise<void> {
 function followDownload(): void {
   const track = currentTrack();
   if (!track) return;
-  const state = audio.state();
   const isDeleted = track.playsDownload && !downloadedAudioPath(track.episode.episode_id);
-  const isActive = ['playing', 'buffering', 'connecting'].includes(state);
+  const isActive = ['playing', 'buffering', 'connecting'].includes(audio.state());
   if (isDeleted && !isActive) reloadOnPlay(track);
-  else if (isDeleted || (state === 'buffering' && canTakeDownload(track))) reloadTrack();
+  else if (isDeleted || (isActive && canTakeDownload(track))) reloadTrack();
 }
 
 let hasAskedForRating = false;
