@@ -6,8 +6,8 @@ import { secondsLeft } from './controls';
 
 /**
  * How often each situation is lived through, always with other delays. Set it to some hundreds after
- * a change to the player. About one in a thousand random days then fails because of a press that the
- * phone reports late or not at all, such as a pause on the lock screen while an episode loads.
+ * a change to the player. About one in a hundred random days on Android then fails because of a press
+ * that the phone reports late or not at all, such as a pause on the lock screen while an episode loads.
  */
 const runs = Number(process.env.LISTENING_RUNS ?? 2);
 
@@ -189,6 +189,17 @@ const situations: Record<string, Situation> = {
     await day.wait(20);
     day.expectScreen('playing', 2);
     if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
+  },
+  'an episode ends while the service hangs, then somebody presses play': async (day) => {
+    day.download(1);
+    await playToLast(20, day);
+    system.setLocked(true);
+    setStuck(true);
+    await day.wait(40);
+    if (phone.system === 'android') day.pressOutside('play');
+    else day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 1);
   },
   'an episode ends offline, and the system ends the app': async (day) => {
     await playToLast(20, day);

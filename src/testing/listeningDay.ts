@@ -78,6 +78,8 @@ export class ListeningDay {
   /** How far the listener is in each episode. */
   private readonly places = new Map<number, number>();
   private last: { id: number; position: number } | null = null;
+  /** Whether a request got no answer. */
+  private hasHung = false;
 
   constructor(name: 'android' | 'ios', seed: number) {
     this.random = seededRandom(seed);
@@ -237,6 +239,12 @@ export class ListeningDay {
   async expectServerToKnow(): Promise<void> {
     await this.wait(2);
     this.close();
+    setStuck(false);
+    if (this.hasHung) {
+      // The app gives up what has hung, and tries again with the next connection.
+      await this.wait(70);
+      setOnline(false);
+    }
     setOnline(true);
     await this.wait(20);
     for (const [id, place] of this.places) {
@@ -363,7 +371,8 @@ export class ListeningDay {
         if (!hosts.isOnline || process !== this.process) throw new Error('No connection');
       };
       await travel();
-      if (isAudio && hosts.areStuck) {
+      if (hosts.areStuck) {
+        this.hasHung = true;
         await new Promise((_, reject) => {
           request?.signal?.addEventListener('abort', () => reject(new Error('Given up')));
         });
