@@ -373,7 +373,7 @@ describe('a stream on Android', () => {
     system.press('play');
     await wait(2);
     // The player then loads the track again.
-    expect(newEvents()).toEqual(['remote-play']);
+    expect(newEvents().at(-1)).toBe('remote-play');
   });
 
   test('can be stopped while the next one’s host is asked', async () => {

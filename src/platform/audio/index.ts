@@ -216,7 +216,9 @@ function end(duration: number): void {
 function handleFailure(reason: string): void {
   if (stage === 'failed') {
     // Play was pressed outside the app, and Android has loaded the track again, perhaps from an address
-    // that has expired.
+    // that has expired. The listeners learn of the failure first, and so load the track anew.
+    shouldPlay = false;
+    fail(reason);
     emitRemote('remote-play');
     return;
   }
