@@ -1,10 +1,10 @@
 import { AppState } from 'react-native';
 import { isOnline } from '@/core/device/connection';
 import { isRefusal } from '@/core/requests/RequestResult';
-import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
+import { stayAwake, wait } from '@/platform/audio/wakeLock';
 import { network } from '@/platform/network';
 import { downloadedAudioPath } from '@/server/downloads/entries';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
@@ -116,9 +116,10 @@ const mayFollow = (track: Track) => () => track.awaitsNext && Date.now() < lateA
 async function retryNext(track: Track): Promise<void> {
   lateAt = Date.now() + longestDelay;
   audio.pause();
+  // A locked phone falls asleep while nothing sounds.
+  stayAwake();
   const isWanted = mayFollow(track);
-  await withTimeout(nextPatience, playNextEpisode(track.episode.episode_id, isWanted));
-  // On a locked phone the timeout may come late.
+  await Promise.race([playNextEpisode(track.episode.episode_id, isWanted), wait(nextPatience)]);
   const { keepPlayerPaused } = getState().episodePlayer;
   if (track !== currentTrack() || !isWanted() || keepPlayerPaused) return;
   awaitNext(track, false);
@@ -132,11 +133,10 @@ async function retryNext(track: Track): Promise<void> {
 function followDownload(): void {
   const track = currentTrack();
   if (!track) return;
-  const state = audio.state();
   const isDeleted = track.playsDownload && !downloadedAudioPath(track.episode.episode_id);
-  const isActive = ['playing', 'buffering', 'connecting'].includes(state);
+  const isActive = ['playing', 'buffering', 'connecting'].includes(audio.state());
   if (isDeleted && !isActive) reloadOnPlay(track);
-  else if (isDeleted || (state === 'buffering' && canTakeDownload(track))) reloadTrack();
+  else if (isDeleted || (isActive && canTakeDownload(track))) reloadTrack();
 }
 
 let hasAskedForRating = false;

@@ -1,13 +1,13 @@
 import { removeDownloadEntry } from '@/server/downloads/entries';
 import { episodeLength, ListeningDay, screen } from '@/testing/listeningDay';
-import { setOnline, system } from '@/testing/nativeAudio';
+import { lockScreen, setOnline, setStuck, system } from '@/testing/nativeAudio';
 import { phone } from '@/testing/phone';
 import { secondsLeft } from './controls';
 
 /**
  * How often each situation is lived through, always with other delays. Set it to some hundreds after
- * a change to the player. About one in a thousand random days then fails because of a press that the
- * phone reports late or not at all, such as a pause on the lock screen while an episode loads.
+ * a change to the player. About one in a hundred random days on Android then fails because of a press
+ * that the phone reports late or not at all, such as a pause on the lock screen while an episode loads.
  */
 const runs = Number(process.env.LISTENING_RUNS ?? 2);
 
@@ -130,6 +130,28 @@ const situations: Record<string, Situation> = {
     await day.wait(80);
     day.expectScreen('playing', 1);
   },
+  'a stream breaks off offline after its download': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    if (day.random() < 0.5) system.setLocked(true);
+    day.download(1);
+    setOnline(false);
+    day.breakStreams();
+    await day.wait(80);
+    day.expectScreen('playing', 1);
+  },
+  'the host hangs while the phone is locked': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    system.setLocked(true);
+    setStuck(true);
+    await day.wait(day.some(100, 300));
+    setStuck(false);
+    await day.wait(5);
+    day.pressOutside('play');
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+  },
   '+15 s on the lock screen while the next episode loads': async (day) => {
     await playToLast(20, day);
     system.setLocked(true);
@@ -168,6 +190,17 @@ const situations: Record<string, Situation> = {
     day.expectScreen('playing', 2);
     if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
   },
+  'an episode ends while the service hangs, then somebody presses play': async (day) => {
+    day.download(1);
+    await playToLast(20, day);
+    system.setLocked(true);
+    setStuck(true);
+    await day.wait(40);
+    if (phone.system === 'android') day.pressOutside('play');
+    else day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+  },
   'an episode ends offline, and the system ends the app': async (day) => {
     await playToLast(20, day);
     setOnline(false);
@@ -203,6 +236,8 @@ const situations: Record<string, Situation> = {
     await day.wait(20);
     setOnline(false);
     for (let turn = 0; turn < 100 && screen().shows === 'playing'; turn += 1) await day.wait(1);
+    // A phone whose stream has failed already offers no pause.
+    if (!lockScreen()?.showsPause) return;
     day.pressOutside('pause');
     await day.wait(5);
     setOnline(true);
@@ -313,6 +348,10 @@ const happenings: ((day: ListeningDay) => unknown)[] = [
   () => setOnline(false),
   () => setOnline(true),
   () => setOnline(true),
+  () => setStuck(true),
+  () => setStuck(false),
+  () => setStuck(false),
+  (day) => day.breakStreams(),
   () => system.interrupt(),
   () => system.endInterruption(),
   () => system.endInterruption(),

@@ -5,6 +5,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
+import { askHost } from '@/platform/audio/askHost';
 import { playingEpisode } from './records';
 
 const isStillOpen = (episodeID: number) => () => {
@@ -83,21 +84,9 @@ type AudioCheck = { address: string } | 'missing' | 'unreachable';
  */
 export async function checkAudio(address: string, hasPlayed: boolean): Promise<AudioCheck> {
   if (!address) return 'missing';
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), audioCheckTimeout);
-  try {
-    const response = await fetch(address, {
-      headers: { 'User-Agent': playerUserAgent, Range: 'bytes=0-1' },
-      signal: controller.signal,
-    });
-    const final = response.url || address;
-    const extension = final.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
-    const isAudio = hasPlayed || extension.length <= maxExtensionLength;
-    return response.ok && isAudio ? { address: final } : 'missing';
-  } catch {
-    return 'unreachable';
-  } finally {
-    clearTimeout(timer);
-    controller.abort();
-  }
+  const answer = await askHost({ address, userAgent: playerUserAgent }, audioCheckTimeout);
+  if (!answer) return 'unreachable';
+  const extension = answer.url.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
+  const isAudio = hasPlayed || extension.length <= maxExtensionLength;
+  return answer.ok && isAudio ? { address: answer.url } : 'missing';
 }

@@ -9,7 +9,7 @@ import { closePlayerForGood, launchPlayer } from '@/player/launch';
 import { setIsTimerRunning, setTimerSeconds } from '@/player/PlayerActions';
 import { PlaybackService } from '@/player/playbackService';
 import { startSleepTimer } from '@/player/sleepTimer';
-import { seekTo } from '@/player/track';
+import { currentTrack, seekTo } from '@/player/track';
 import { putDownloadEntry } from '@/server/downloads/entries';
 import {
   after,
@@ -20,6 +20,7 @@ import {
   installNativeAudio,
   lockScreen,
   setOnline,
+  setStuck,
   system,
 } from './nativeAudio';
 import { phone, resetPhone } from './phone';
@@ -77,6 +78,8 @@ export class ListeningDay {
   /** How far the listener is in each episode. */
   private readonly places = new Map<number, number>();
   private last: { id: number; position: number } | null = null;
+  /** Whether a request got no answer. */
+  private hasHung = false;
 
   constructor(name: 'android' | 'ios', seed: number) {
     this.random = seededRandom(seed);
@@ -153,6 +156,11 @@ export class ListeningDay {
     closePlayerForGood();
   }
 
+  /** The hosts close their connections in the middle of the files. */
+  breakStreams(): void {
+    if (heardFiles().some(({ address }) => address.startsWith('http'))) system.breakStreams();
+  }
+
   /** A button of the lock screen or a headset. */
   pressOutside(button: Button): void {
     const controls = lockScreen();
@@ -161,8 +169,8 @@ export class ListeningDay {
     if (button === 'pause' && !controls.showsPause) return;
     const isJumpBack = button === 'back' || button === 'previous';
     const isJump = button === 'forward' || isJumpBack;
-    // A jump has no effect on an episode that couldn't be loaded.
-    if (isJump && audio.state() === 'stopped') return;
+    // A jump has no effect on an episode that must be loaded again.
+    if (isJump && (audio.state() === 'stopped' || currentTrack()?.needsReload)) return;
     if (button === 'play') this.wants(null);
     if (button === 'pause') this.wants('a pause on the lock screen');
     if (button === 'stop') this.wants('a stop');
@@ -199,6 +207,7 @@ export class ListeningDay {
   async end(): Promise<void> {
     this.quit();
     setOnline(true);
+    setStuck(false);
     await jest.advanceTimersByTimeAsync(5000);
     jest.useRealTimers();
   }
@@ -230,6 +239,12 @@ export class ListeningDay {
   async expectServerToKnow(): Promise<void> {
     await this.wait(2);
     this.close();
+    setStuck(false);
+    if (this.hasHung) {
+      // The app gives up what has hung, and tries again with the next connection.
+      await this.wait(70);
+      setOnline(false);
+    }
     setOnline(true);
     await this.wait(20);
     for (const [id, place] of this.places) {
@@ -258,6 +273,7 @@ export class ListeningDay {
     installNativeAudio(name);
     hosts.defaultLength = episodeLength;
     hosts.loadingTime = this.some(50, 3000);
+    if (this.random() < 0.5) hosts.applePatience = this.some(1000, 60_000);
     bridge.delay = this.some(1, 500);
     this.process = {};
     PlaybackService();
@@ -298,7 +314,8 @@ export class ListeningDay {
     if (this.differsFor > tolerance) {
       this.faults.add(`${heard ? 'an episode' : 'nothing'} sounds, but the screen shows ${shows}`);
     }
-    this.waitsFor = !heard && shows === 'loading' && hosts.isOnline ? this.waitsFor + 1 : 0;
+    const canLoad = hosts.isOnline && !hosts.areStuck;
+    this.waitsFor = !heard && shows === 'loading' && canLoad ? this.waitsFor + 1 : 0;
     if (this.waitsFor > longestWait) this.faults.add('a spinner never stops');
   }
 
@@ -346,6 +363,7 @@ export class ListeningDay {
     const { fetch } = globalThis;
     globalThis.fetch = async (address, request) => {
       const { process } = this;
+      const isAudio = String(address).endsWith('.mp3');
       const travel = async () => {
         await new Promise<void>((resolve) => {
           after(this.some(50, 1000), resolve);
@@ -353,9 +371,17 @@ export class ListeningDay {
         if (!hosts.isOnline || process !== this.process) throw new Error('No connection');
       };
       await travel();
+      if (hosts.areStuck) {
+        this.hasHung = true;
+        await new Promise((_, reject) => {
+          request?.signal?.addEventListener('abort', () => reject(new Error('Given up')));
+        });
+      }
       const response = await fetch(address, request);
       await travel();
-      return response;
+      // The hosts send each listener on to a file of their own, which is gone after a while.
+      const url = `${address}?until=${Date.now() + this.some(200, 2000) * 1000}`;
+      return isAudio ? Object.defineProperty(response, 'url', { value: url }) : response;
     };
   }
 }

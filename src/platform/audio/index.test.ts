@@ -232,7 +232,7 @@ describe('a stream on an iPhone', () => {
   test('goes on at its place soon after a dead zone, with the app open', async () => {
     setOnline(false);
     await wait(300);
-    expect([audio.state(), heardFiles()]).toEqual(['connecting', []]);
+    expect([audio.state(), heardFiles()]).toEqual(['buffering', []]);
     setOnline(true);
     await wait(8);
     expect([audio.state(), place()]).toEqual(['playing', 160]);
@@ -261,10 +261,40 @@ describe('a stream on an iPhone', () => {
     expect(requests.length).toBeLessThan(6);
   });
 
+  test('goes on after a dead zone that has ended it with an error', async () => {
+    hosts.applePatience = 1000;
+    setOnline(false);
+    await wait(120);
+    expect([audio.state(), heardFiles()]).toEqual(['connecting', []]);
+    setOnline(true);
+    await wait(8);
+    expect([audio.state(), place()]).toEqual(['playing', 160]);
+    expect(newEvents().filter((event) => event.startsWith('error'))).toEqual([]);
+  });
+
+  test('goes on if its host needs long for its first answer', async () => {
+    answer = (url) =>
+      new Promise((resolve) => {
+        setTimeout(() => resolve({ ok: true, url }), 6000);
+      });
+    setOnline(false);
+    await wait(120);
+    setOnline(true);
+    await wait(60);
+    expect([audio.state(), place()]).toEqual(['playing', 200]);
+  });
+
   test('that breaks off hasn’t ended', async () => {
     system.breakStreams();
     await wait(5);
     expect([newEvents().includes('end'), audio.state(), place()]).toEqual([false, 'playing', 110]);
+  });
+
+  test('that breaks off in its first seconds hasn’t ended either', async () => {
+    await playFrom(0);
+    system.breakStreams();
+    await wait(5);
+    expect([newEvents().includes('end'), audio.state()]).toEqual([false, 'playing']);
   });
 
   test('ends early if it does so twice at the same place', async () => {
@@ -332,6 +362,31 @@ describe('a stream on Android', () => {
       expect(Math.round(audio.progress().position / 10)).toBe(10);
     },
   );
+
+  test('whose address has expired is loaded anew by play on the lock screen', async () => {
+    answer = async () => ({ ok: true, url: `${file}?until=${Date.now() + 60_000}` });
+    await playFrom(100);
+    setOnline(false);
+    await wait(80);
+    setOnline(true);
+    newEvents();
+    system.press('play');
+    await wait(2);
+    // The player then loads the track again.
+    expect(newEvents().at(-1)).toBe('remote-play');
+  });
+
+  test('can be stopped while the next one’s host is asked', async () => {
+    await playFrom(100);
+    answer = () => new Promise(() => {});
+    audio.load(next);
+    audio.play();
+    await wait(1);
+    newEvents();
+    system.press('stop');
+    await wait(1);
+    expect(newEvents()).toEqual(['remote-stop']);
+  });
 
   test('that fails while the app looks at it isn’t taken for a paused one', async () => {
     await playFrom(100);

@@ -5,7 +5,7 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 import { AppState, Platform } from 'react-native';
-import { finalURL } from './finalURL';
+import { askHost } from './askHost';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { isStream, pictureURL, soundURL } from './sources';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
@@ -24,10 +24,12 @@ const earlyEnd = 10;
 const silenceCheck = 1000;
 /** How long a stream may wait for data before it is loaded again, at first. */
 const shortestStall = 8000;
-/** Between two attempts to reach the host of a stream. */
+/** For an answer from the host of a stream that has broken off. */
+const answerTimeout = 8000;
+/** Between two attempts to reach it. */
 const reconnectInterval = 3000;
 /** After half a minute of silence in the background, iOS suspends the app. */
-const longestSilence = 20_000;
+const longestSilence = 25_000;
 /** After a longer pause, the address to which a stream has led may have expired. */
 const longestPause = 1_800_000;
 
@@ -53,7 +55,7 @@ let hasControls = false;
  * one. While it is "starting", the native player seeks to the start position.
  */
 let stage: 'expected' | 'loading' | 'starting' | 'loaded' | 'failed' = 'expected';
-/** Whether Android's player has begun to load the track. Only then can it be stopped. */
+/** Whether Android's player has begun to load a track. Only then can it be stopped. */
 let isPrepared = false;
 /** Incremented for each track, so that async work for an earlier one can be discarded. */
 let trackCount = 0;
@@ -74,10 +76,12 @@ let silenceTimer: ReturnType<typeof setInterval> | undefined;
 let silentSince = 0;
 /** How long the stream may wait for data. */
 let patience = shortestStall;
+/** The `trackCount` of the stream whose host is being asked for an answer. */
+let reconnecting = 0;
 /** When the track was given to the native player. */
 let filledAt = 0;
 /** Where the stream last ended too early. */
-let brokeOffAt = -1;
+let brokeOffAt = Number.NEGATIVE_INFINITY;
 
 const isWaiting = () => state === 'connecting' || state === 'buffering';
 
@@ -176,19 +180,25 @@ function fail(reason: string): void {
   emit('error', reason);
 }
 
+/**
+ * Goes on with a stream that has broken off. Returns false if it did so there before: then its file is
+ * damaged, or shorter than its host says.
+ */
+function goOn(position: number): boolean {
+  if (!isStream(track) || Math.abs(position - brokeOffAt) < earlyEnd) return false;
+  brokeOffAt = position;
+  shouldPlay = true;
+  setProgress(position);
+  if (empty()) void reconnect();
+  return true;
+}
+
 /** An iPhone also reports an end when a stream has lost its connection. */
 function finish({ currentTime, duration }: AudioStatus): void {
   const isEarly = Platform.OS === 'ios' && duration - currentTime > earlyEnd;
-  // If it ends there again, its host states a wrong length.
-  if (isEarly && isStream(track) && Math.abs(currentTime - brokeOffAt) > earlyEnd) {
-    brokeOffAt = currentTime;
-    shouldPlay = true;
-    setProgress(currentTime);
-    void reconnect();
-  } else {
-    // A file that doesn't tell its length, or a wrong one, is as long as it has played.
-    end(isEarly ? currentTime : duration || progress.duration || currentTime);
-  }
+  if (isEarly && goOn(currentTime)) return;
+  // A file that doesn't tell its length, or a wrong one, is as long as it has played.
+  end(isEarly ? currentTime : duration || progress.duration || currentTime);
 }
 
 function end(duration: number): void {
@@ -203,23 +213,38 @@ function end(duration: number): void {
   emit('end', undefined);
 }
 
-function onStatus({ error, didJustFinish, playbackState, playing }: AudioStatus): void {
-  if (!player) return;
-  if (stage === 'expected') {
-    // The lock screen can still resume the previous track.
-    if (playing) player.pause();
+function handleFailure(reason: string): void {
+  if (stage === 'failed') {
+    // Play was pressed outside the app, and Android has loaded the track again, perhaps from an address
+    // that has expired. The listeners learn of the failure first, and so load the track anew.
+    shouldPlay = false;
+    fail(reason);
+    emitRemote('remote-play');
     return;
   }
+  // Android's player gives up only after it has tried to connect again.
+  const hasBrokenOff = Platform.OS === 'ios' && stage === 'loaded' && shouldPlay;
+  if (hasBrokenOff && goOn(progress.position)) return;
+  stage = 'failed';
+  fail(reason);
+}
+
+function onStatus({ error, didJustFinish, playbackState, playing }: AudioStatus): void {
+  if (!player) return;
   const now = player.currentStatus;
   const isIdle = playbackState === 'idle' && now.playbackState === 'idle';
-  isPrepared ||= playbackState !== 'idle';
+  // An error empties the player too.
+  isPrepared = !error && (isPrepared || playbackState !== 'idle');
   // While this track loads on Android, the error is the previous one's.
-  if (error && !now.isLoaded && now.playbackState !== 'buffering') {
-    stage = 'failed';
-    fail(error);
-  } else if (isIdle && isPrepared && stage !== 'failed') {
+  const hasFailed = error && !now.isLoaded && now.playbackState !== 'buffering';
+  if (isIdle && isPrepared) {
     // On Android, a headset, car or watch has stopped the player. The app itself only pauses it.
     emitRemote('remote-stop');
+  } else if (stage === 'expected') {
+    // The lock screen can still resume the previous track.
+    if (playing) player.pause();
+  } else if (hasFailed) {
+    handleFailure(error);
   } else if (now.isLoaded && stage === 'loading') {
     begin(now);
   } else if (didJustFinish && stage === 'loaded' && !hasEnded) {
@@ -238,11 +263,10 @@ function followPlayer(): void {
   if (isFailedOnAndroid && now.isLoaded) stage = 'loaded';
   if (stage !== 'loaded' && !isFailedOnAndroid) return;
 
-  // While Android buffers, it repeats whether it played before. An idle player has failed or stopped,
-  // which JavaScript learns of later.
-  const isKnown = Platform.OS === 'ios' || !(now.isBuffering || now.playbackState === 'idle');
-  const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';
-  if (isKnown) shouldPlay = now.timeControlStatus !== 'paused';
+  // While Android buffers, it repeats whether it played before. On both systems, a track that is no
+  // longer loaded has failed or was stopped, which JavaScript learns of later.
+  const isResumed = now.isLoaded && !shouldPlay && now.timeControlStatus !== 'paused';
+  if (now.isLoaded) shouldPlay = now.timeControlStatus !== 'paused';
   const isSought = !isSeeking && hasJumped(now.currentTime);
   const position = isSought ? soughtPosition(now) : now.currentTime;
   if (isResumed || isSought) hasEnded = false;
@@ -281,8 +305,17 @@ function followSilence(): void {
     emitRemote('remote-play');
   }
   followPlayer();
-  const isStalled = isWaiting() && Date.now() - silentSince > patience;
-  if (isStalled && isStream(track) && (stage === 'loaded' || stage === 'starting')) {
+
+  const isReconnecting = reconnecting === trackCount;
+  const hasLoaded = stage === 'loaded' || stage === 'starting' || isReconnecting;
+  if (!isWaiting() || !isStream(track) || !hasLoaded) return;
+  const silence = Date.now() - silentSince;
+  if (silence > longestSilence && AppState.currentState === 'background') {
+    // The sound mustn't begin out of nowhere once the app runs again.
+    shouldPlay = false;
+    stage = 'failed';
+    fail('The connection was lost');
+  } else if (silence > patience && !isReconnecting) {
     void reconnect();
   }
 }
@@ -319,7 +352,7 @@ function soughtPosition({ currentTime, duration, isLoaded }: AudioStatus): numbe
 async function load(next: AudioTrack): Promise<void> {
   track = next;
   patience = shortestStall;
-  brokeOffAt = -1;
+  brokeOffAt = Number.NEGATIVE_INFINITY;
   shouldPlay = false;
   empty();
   setProgress(0, 0);
@@ -328,39 +361,39 @@ async function load(next: AudioTrack): Promise<void> {
 
 /** Loads the track again at its place. */
 function reload(): void {
-  empty();
-  void fill();
+  if (empty()) void fill();
 }
 
-/** The same for a stream that has lost its connection, as soon as its host answers. */
+/**
+ * The same for a stream that has lost its connection, as soon as its host answers. The native player
+ * keeps the stream until then, since it may go on by itself or be paused from outside.
+ */
 async function reconnect(): Promise<void> {
-  empty();
   const count = trackCount;
+  reconnecting = count;
   // A stream that stalls soon after each load is just slow, and gets more and more time.
   const isSlow = Date.now() - filledAt < 10 * patience;
   patience = isSlow ? 2 * patience : shortestStall;
-  while (!(await finalURL(track))) {
-    if (count !== trackCount) return;
-    if (AppState.currentState === 'background' && Date.now() - silentSince > longestSilence) {
-      // The sound mustn't begin out of nowhere once the app runs again.
-      shouldPlay = false;
-      stage = 'failed';
-      fail('The connection was lost');
-      return;
-    }
+  while (!(await askHost(track, answerTimeout)) && count === trackCount && isWaiting()) {
     await wait(reconnectInterval);
   }
-  if (count === trackCount) await fill();
+  if (count !== trackCount) return;
+  reconnecting = 0;
+  if (isWaiting()) reload();
 }
 
-/** Takes the track from the native player. */
-function empty(): void {
-  trackCount += 1;
+/**
+ * Takes the track from the native player. Returns whether it is still wanted: a listener may load the
+ * episode's download instead.
+ */
+function empty(): boolean {
+  const count = ++trackCount;
   stage = 'expected';
   hasEnded = false;
   isSeeking = false;
   player?.pause();
   setState('connecting');
+  return count === trackCount;
 }
 
 /** Gives the track to the native player. */

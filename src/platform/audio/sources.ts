@@ -1,7 +1,10 @@
 import { Platform } from 'react-native';
 import { files } from '../files';
-import { finalURL } from './finalURL';
+import { askHost } from './askHost';
 import type { AudioTrack } from './types';
+
+/** Milliseconds for which a stream's start waits for the host's first answer. */
+const lookUpTimeout = 4000;
 
 export const isStream = ({ address }: AudioTrack): boolean => address.startsWith('http');
 
@@ -19,6 +22,7 @@ export async function pictureURL(address: string): Promise<string> {
 export async function soundURL(track: AudioTrack): Promise<string> {
   const { address } = track;
   if (address.startsWith('/')) return (await files.soundURLOf(address)) ?? address;
-  const final = Platform.OS === 'android' && isStream(track) ? await finalURL(track) : undefined;
-  return final ?? address;
+  if (Platform.OS !== 'android' || !isStream(track)) return address;
+  const answer = await askHost(track, lookUpTimeout);
+  return answer?.ok ? answer.url : address;
 }

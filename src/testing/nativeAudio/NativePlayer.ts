@@ -29,9 +29,9 @@ export abstract class NativePlayer {
   private readonly listeners = new Set<Listener>();
   private isReleased = false;
 
-  constructor(phone: NativeAudio, patience: () => number) {
+  constructor(phone: NativeAudio, patience: () => number, reconnects: boolean) {
     this.phone = phone;
-    this.deck = new Deck(() => this.report(), patience);
+    this.deck = new Deck(() => this.report(), patience, reconnects);
   }
 
   abstract get currentStatus(): AudioStatus;

@@ -19,7 +19,7 @@ class AndroidPlayer extends NativePlayer {
   private cancelUpdates = () => {};
 
   constructor(focus: AndroidAudio) {
-    super(focus, () => patience);
+    super(focus, () => patience, true);
     this.focus = focus;
   }
 

@@ -3,6 +3,8 @@ import { after } from './clock';
 /** The files that can be played, and whether the phone can reach their hosts. */
 export const hosts = {
   isOnline: true,
+  /** The hosts take requests, but send nothing. */
+  areStuck: false,
   /** Milliseconds until a player has enough data to play. */
   loadingTime: 400,
   /** The lengths of files by URL, in seconds. */
@@ -11,7 +13,16 @@ export const hosts = {
   missing: new Set<string>(),
   /** Files that don't tell their length, which an iPhone then never learns. */
   withoutLength: new Set<string>(),
+  /**
+   * Milliseconds without data after which an iPhone gives up a stream that has played. Real ones do
+   * either: they wait forever, or report an error.
+   */
+  applePatience: Number.POSITIVE_INFINITY,
 };
+
+/** Some hosts send players on to an address that works only for a while: its `until`. */
+const isExpired = (address: string) =>
+  Number(address.match(/until=(\d+)/)?.[1] ?? Number.POSITIVE_INFINITY) < Date.now();
 
 /** Seconds of a file that a player has loaded ahead when the connection breaks. */
 const bufferLength = 50;
@@ -40,11 +51,16 @@ export class Deck {
   private cancelNext = () => {};
   private readonly onChange: () => void;
   private readonly patience: () => number;
+  private readonly reconnects: boolean;
 
-  /** `onChange` reports what happens by itself. `patience`: the milliseconds without data that the deck endures. */
-  constructor(onChange: () => void, patience: () => number) {
+  /**
+   * `onChange` reports what happens by itself. `patience`: the milliseconds without data that the deck
+   * endures. `reconnects`: whether it asks for the rest of a file whose connection was lost.
+   */
+  constructor(onChange: () => void, patience: () => number, reconnects: boolean) {
     this.onChange = onChange;
     this.patience = patience;
+    this.reconnects = reconnects;
   }
 
   get sounds(): boolean {
@@ -67,7 +83,7 @@ export class Deck {
   }
 
   private get canLoad(): boolean {
-    return this.isOnPhone || (hosts.isOnline && !this.isCutOff);
+    return this.isOnPhone || (hosts.isOnline && !hosts.areStuck && !this.isCutOff);
   }
 
   load(address: string): void {
@@ -122,13 +138,13 @@ export class Deck {
       if (isLoaded && !this.isCutOff) {
         this.loadedTo = Math.min(this.start + bufferLength, this.length);
       }
-      // Only a deck that gives up without data, as Android's does, has tried to connect again.
-      this.isCutOff = this.patience() === Number.POSITIVE_INFINITY;
+      this.isCutOff = !this.reconnects && this.length > 0;
     });
   }
 
-  /** The host closes the connection, which counts as the file's end. */
+  /** The host closes the connection. Without a new one, that counts as the file's end. */
   breakOff(): void {
+    if (this.reconnects || !this.sounds) return;
     this.change(() => {
       this.phase = 'ended';
       this.isCutOff = true;
@@ -156,7 +172,7 @@ export class Deck {
     }
     if (this.phase !== 'buffering') return () => {};
 
-    const isMissing = hosts.missing.has(this.address);
+    const isMissing = hosts.missing.has(this.address) || isExpired(this.address);
     const hasData = this.start < this.loadedTo;
     if (!isMissing && (this.canLoad || hasData)) {
       return this.next(hosts.loadingTime, () => {

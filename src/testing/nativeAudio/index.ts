@@ -1,7 +1,7 @@
 import { AppState, Platform } from 'react-native';
 import { phone } from '../phone';
 import { AndroidAudio } from './android';
-import { after, installClock, suspend } from './clock';
+import { after, installClock, suspend, toJavaScript } from './clock';
 import { hosts } from './deck';
 import { AppleAudio } from './ios';
 import type { Button, NativeAudio } from './NativePlayer';
@@ -33,7 +33,11 @@ Object.assign(globalThis.expo.modules, {
     release: () => {
       awakeUntil = 0;
     },
-    wait: (milliseconds: number) => new Promise<void>((resolve) => after(milliseconds, resolve)),
+    /** An iPhone doesn't have it. */
+    wait: (milliseconds: number) =>
+      phone.system === 'android'
+        ? new Promise<void>((resolve) => after(milliseconds, () => toJavaScript(resolve)))
+        : undefined,
   },
 });
 
@@ -122,6 +126,13 @@ export function setOnline(isOnline: boolean): void {
   phone.isOnline = isOnline;
   const state = { type: isOnline ? 'wifi' : 'none', isConnected: isOnline };
   for (const listener of phone.networkListeners) listener(state);
+  for (const { deck } of mockSystem.players) deck.connectionChanged();
+}
+
+/** Lets the hosts take requests without an answer, or answer again. */
+export function setStuck(areStuck: boolean): void {
+  if (areStuck === hosts.areStuck) return;
+  hosts.areStuck = areStuck;
   for (const { deck } of mockSystem.players) deck.connectionChanged();
 }
 

@@ -5,7 +5,7 @@ import { constantStatus, NativeAudio, NativePlayer } from './NativePlayer';
 
 /** In milliseconds of the file, so updates come faster at a higher speed. */
 const updateInterval = 500;
-/** Milliseconds until a file counts as unreachable. One that has loaded waits for data forever. */
+/** Milliseconds until a file counts as unreachable. */
 const patience = 1000;
 
 class ApplePlayer extends NativePlayer {
@@ -21,7 +21,7 @@ class ApplePlayer extends NativePlayer {
   private cancelUpdates = () => {};
 
   constructor(session: NativeAudio) {
-    super(session, () => (this.deck.length ? Number.POSITIVE_INFINITY : patience));
+    super(session, () => (this.deck.length ? hosts.applePatience : patience), false);
     this.session = session;
   }
 
