@@ -310,6 +310,17 @@ describe('a stream on an iPhone', () => {
   });
 });
 
+test('nobody has pressed play while an iPhone’s player is still being made', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('ios');
+  newEvents();
+  const isSlow = () => new Promise<void>((resolve) => setTimeout(resolve, 3000));
+  jest.spyOn(jest.requireMock('expo-audio'), 'setAudioModeAsync').mockImplementationOnce(isSlow);
+  audio.load(track);
+  await wait(6);
+  expect(newEvents()).toEqual(['connecting', 'paused']);
+});
+
 test('the end of a download is believed at once', async () => {
   jest.useFakeTimers();
   installNativeAudio('ios');

@@ -294,13 +294,14 @@ function followPlayer(): void {
  * to play or to pause, and it never goes on by itself with a stream whose connection was lost.
  */
 function followSilence(): void {
-  const isPaused = player?.currentStatus.timeControlStatus === 'paused';
+  if (!player) return;
+  const isPaused = player.currentStatus.timeControlStatus === 'paused';
   const isGone = stage === 'expected' && state !== 'connecting';
   if (isGone || (isPaused && !shouldPlay)) return;
   if (!isPaused && stage !== 'loaded') {
     // Play was pressed outside the app, but there is nothing to play yet, or not from the start. The
     // press has woken the app for a few seconds.
-    player?.pause();
+    player.pause();
     stayAwake();
     emitRemote('remote-play');
   }
