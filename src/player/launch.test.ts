@@ -218,9 +218,9 @@ describe('audio that fails', () => {
     await failAt(300, { [address]: 'silent' });
     // On Android, the lock screen's play button loads it again.
     await simulate.arrived();
+    expect(slice().playerControlState.doNotPlayEpisode).toBe(false);
     await jest.advanceTimersByTimeAsync(15_000);
     expect(phone.alerts).toEqual([]);
-    expect(slice().playerControlState.doNotPlayEpisode).toBe(false);
     play();
     expect(sound.orders).toEqual(['play']);
   });

@@ -143,12 +143,14 @@ export async function recoverFromError(track: Track): Promise<void> {
   setPreparing(true);
   const isCurrent = watchLaunch();
   const hasPlayed = Boolean(track.hasBegun || track.heard || track.playsDownload);
+  // On Android, the lock screen's play button may load the audio again meanwhile.
+  const stopWatching = audio.on('state', (state) => state === 'playing' && setPreparing(false));
   // An unreadable download still has the URL that it was downloaded from.
   const check = await checkAudio(episode.audio || streamOf(episode), hasPlayed);
+  stopWatching();
   if (!isCurrent()) return;
 
-  if (['playing', 'buffering'].includes(audio.state())) {
-    // On Android, the lock screen's play button has loaded the audio again.
+  if (audio.state() === 'buffering') {
     setPreparing(false);
   } else if (check === 'unreachable') {
     setPreparing(false);
