@@ -225,6 +225,16 @@ describe('audio that fails', () => {
     expect(sound.orders).toEqual(['play']);
   });
 
+  test('doesn’t come back when another episode plays before its address has been looked up', async () => {
+    await failAt(300, { [address]: 'silent' });
+    dispatch(launchPlayer(2, { episode_id: 2, audio_url: 'https://audio.example/2.mp3' }));
+    await simulate.arrived();
+    expect(slice()).toMatchObject({
+      playerControlState: { episodeID: 2, doNotPlayEpisode: false },
+      playingEpisodeDetails: { episode_id: 2 },
+    });
+  });
+
   test.each([
     ['without a connection', false, 'unreachable'],
     ['of a host that says nothing', true, 'silent'],

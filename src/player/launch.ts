@@ -144,7 +144,9 @@ export async function recoverFromError(track: Track): Promise<void> {
   const isCurrent = watchLaunch();
   const hasPlayed = Boolean(track.hasBegun || track.heard || track.playsDownload);
   // On Android, the lock screen's play button may load the audio again meanwhile.
-  const stopWatching = audio.on('state', (state) => state === 'playing' && setPreparing(false));
+  const stopWatching = audio.on('state', (state) => {
+    if (state === 'playing' && isCurrent()) setPreparing(false);
+  });
   // An unreadable download still has the URL that it was downloaded from.
   const check = await checkAudio(episode.audio || streamOf(episode), hasPlayed);
   stopWatching();
