@@ -57,6 +57,17 @@ test('the keyboard stays on the current tab, and returns to what opened a page',
   await expect(episode).toBeFocused();
 });
 
+test('a page above the tabs leads back to a tab that can be used', async ({ page, service }) => {
+  await startAs(page, service, 'dana');
+  await tab(page, 'Library').click();
+  await tab(page, 'Search').click();
+  await openShow(page, 'Deep Kitchen');
+  await tab(page, 'Library').last().click();
+  const downloads = button(page, 'View downloads');
+  await downloads.focus();
+  await expect(downloads).toBeFocused();
+});
+
 test('a suspended account is told so, and can only sign out', async ({ page, service }) => {
   await startAs(page, service, 'sam');
   const dialog = page.getByRole('alertdialog');

@@ -1,6 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useNavigationState } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import { createContext, type ReactNode, useContext, useState } from 'react';
 import { setHomeTabIndex } from '@/core/appState/actions';
 import { homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
@@ -13,6 +12,9 @@ import { TabControllerTabBar } from './TabControllerTabBar';
 
 const Tab = createBottomTabNavigator();
 
+/** The selected tab's name. `useNavigationState` can miss a tab that `showHomeTab` has selected. */
+const SelectedTab = createContext<string | undefined>(undefined);
+
 /**
  * The home shell: the tab navigator for a signed-in user. Each tab mounts when it is first
  * selected.
@@ -24,6 +26,9 @@ export function TabControllerPage() {
       <Tab.Navigator
         backBehavior="initialRoute"
         initialRouteName="Search"
+        layout={({ children, state }) => (
+          <SelectedTab value={state.routes[state.index]?.name}>{children}</SelectedTab>
+        )}
         screenLayout={({ children, route }) => (
           <TabPage isCovered={areCovered} name={route.name}>
             {children}
@@ -54,7 +59,7 @@ interface TabPageProps {
 }
 
 function TabPage({ name, isCovered, children }: TabPageProps) {
-  const isSelected = useNavigationState(({ index, routes }) => routes[index]?.name === name);
+  const isSelected = useContext(SelectedTab) === name;
   return (
     <SidePage isCovered={isCovered} isOffScreen={!isSelected}>
       <PageBoundary name={name}>{children}</PageBoundary>
