@@ -5,29 +5,20 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 import { AppState, Platform } from 'react-native';
-import { askHost } from './askHost';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { isStream, pictureURL, soundURL } from './sources';
+import { watchStalls } from './stalls';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
-import { sleepAgain, stayAwake, wait } from './wakeLock';
+import { sleepAgain, stayAwake } from './wakeLock';
 
 const jumpSeconds = 15;
 
 /** A position that is off by more than this many seconds was sought. */
 const tolerance = 1.5;
 
-/** A stream that ends this many seconds early has lost its connection. */
-const earlyEnd = 10;
-
 // All in milliseconds.
 /** Between two looks at a silent player. */
 const silenceCheck = 1000;
-/** How long a stream may wait for data before it is loaded again, at first. */
-const shortestStall = 8000;
-/** For an answer from the host of a stream that has broken off. */
-const answerTimeout = 8000;
-/** Between two attempts to reach it. */
-const reconnectInterval = 3000;
 /** After half a minute of silence in the background, iOS suspends the app. */
 const longestSilence = 25_000;
 /** After a longer pause, the address to which a stream has led may have expired. */
@@ -60,6 +51,7 @@ let isPrepared = false;
 /** Incremented for each track, so that async work for an earlier one can be discarded. */
 let trackCount = 0;
 let track: AudioTrack = { address: '', title: '' };
+let stalls = watchStalls(track);
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
 
 let state: AudioState = 'none';
@@ -74,14 +66,8 @@ let isSeeking = false;
 let silenceTimer: ReturnType<typeof setInterval> | undefined;
 /** When the track was paused, or began to wait for data. */
 let silentSince = 0;
-/** How long the stream may wait for data. */
-let patience = shortestStall;
 /** The `trackCount` of the stream whose host is being asked for an answer. */
 let reconnecting = 0;
-/** When the track was given to the native player. */
-let filledAt = 0;
-/** Where the stream last ended too early. */
-let brokeOffAt = Number.NEGATIVE_INFINITY;
 
 const isWaiting = () => state === 'connecting' || state === 'buffering';
 
@@ -180,13 +166,9 @@ function fail(reason: string): void {
   emit('error', reason);
 }
 
-/**
- * Goes on with a stream that has broken off. Returns false if it did so there before: then its file is
- * damaged, or shorter than its host says.
- */
+/** Goes on with a stream that has broken off. Returns false if that is of no use. */
 function goOn(position: number): boolean {
-  if (!isStream(track) || Math.abs(position - brokeOffAt) < earlyEnd) return false;
-  brokeOffAt = position;
+  if (!isStream(track) || !stalls.mayGoOn(position)) return false;
   shouldPlay = true;
   setProgress(position);
   if (empty()) void reconnect();
@@ -195,7 +177,7 @@ function goOn(position: number): boolean {
 
 /** An iPhone also reports an end when a stream has lost its connection. */
 function finish({ currentTime, duration }: AudioStatus): void {
-  const isEarly = Platform.OS === 'ios' && duration - currentTime > earlyEnd;
+  const isEarly = Platform.OS === 'ios' && stalls.isEarly(currentTime, duration);
   if (isEarly && goOn(currentTime)) return;
   // A file that doesn't tell its length, or a wrong one, is as long as it has played.
   end(isEarly ? currentTime : duration || progress.duration || currentTime);
@@ -316,7 +298,7 @@ function followSilence(): void {
     shouldPlay = false;
     stage = 'failed';
     fail('The connection was lost');
-  } else if (silence > patience && !isReconnecting) {
+  } else if (stalls.isStalled(silence) && !isReconnecting) {
     void reconnect();
   }
 }
@@ -352,8 +334,7 @@ function soughtPosition({ currentTime, duration, isLoaded }: AudioStatus): numbe
 
 async function load(next: AudioTrack): Promise<void> {
   track = next;
-  patience = shortestStall;
-  brokeOffAt = Number.NEGATIVE_INFINITY;
+  stalls = watchStalls(next);
   shouldPlay = false;
   empty();
   setProgress(0, 0);
@@ -372,15 +353,9 @@ function reload(): void {
 async function reconnect(): Promise<void> {
   const count = trackCount;
   reconnecting = count;
-  // A stream that stalls soon after each load is just slow, and gets more and more time.
-  const isSlow = Date.now() - filledAt < 10 * patience;
-  patience = isSlow ? 2 * patience : shortestStall;
-  while (!(await askHost(track, answerTimeout)) && count === trackCount && isWaiting()) {
-    await wait(reconnectInterval);
-  }
-  if (count !== trackCount) return;
-  reconnecting = 0;
-  if (isWaiting()) reload();
+  const canReload = await stalls.canReload(() => count === trackCount && isWaiting());
+  if (reconnecting === count) reconnecting = 0;
+  if (canReload) reload();
 }
 
 /**
@@ -415,7 +390,7 @@ async function fill(): Promise<void> {
     const uri = await soundURL(track);
     if (count !== trackCount) return;
     player.replace({ uri, headers });
-    filledAt = Date.now();
+    stalls.loads();
     stage = 'loading';
     isPrepared = false;
     if (seeksWhileLoading() && progress.position > 0) void seekPlayer(progress.position);
