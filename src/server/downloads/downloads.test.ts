@@ -150,13 +150,16 @@ test('without a connection, an episode is kept with what the device knows of it'
   expect(entryOf(7)?.episodeData).toMatchObject({ id: 7, audio: address, podcast_data: { id: 8 } });
 
   deleteDownloadedEpisode(8, 7);
-  const image = 'https://pictures.example/dead.jpg';
-  putSlices({ episodesDataCache: RecordMap.of([{ id: 7, title: 'Seven', image }]) });
+  putSlices({ episodesDataCache: RecordMap.of([{ id: 7, title: 'Seven', image: 'dead.jpg' }]) });
   start();
   await arrive();
   latest().fail('http');
   await settle();
-  expect(entryOf(7)?.episodeData).toMatchObject({ title: 'Seven', image, downloadedAudio: audio });
+  expect(entryOf(7)?.episodeData).toMatchObject({
+    title: 'Seven',
+    image: expect.stringMatching(/^https:.*\/dead.jpg$/),
+    downloadedAudio: audio,
+  });
   expect(done.mock.calls).toEqual([[audio], [audio]]);
   expect(phone.alerts).toEqual([]);
 });

@@ -66,12 +66,13 @@ export async function downloadImage(
   signal?: AbortSignal,
 ): Promise<string | undefined> {
   if (!image) return image;
+  const { uri } = getImageURI(image);
   const path = getEpisodeImageDownloadDirectory(id);
   try {
-    await files.download(getImageURI(image).uri, path, { signal });
+    await files.download(uri, path, { signal });
     return device.system === 'android' ? `file://${path}` : path;
   } catch {
-    return image;
+    return uri;
   }
 }
 
