@@ -118,6 +118,15 @@ describe('at its end an episode counts as heard', () => {
   });
 });
 
+test('an episode that fails after its stated end has ended', async () => {
+  const next = { body: { episode_id: 2, episode_data: episode(2) } };
+  await listen({}, { [nextPath]: next }, true);
+  await simulate.reached(1861);
+  await simulate.failed();
+  await advanceTime();
+  expect(slice().playingEpisodeDetails?.episode_id).toBe(2);
+});
+
 test('who goes back just after the end stays there, and the next episode waits', async () => {
   const next = { body: { episode_id: 2, episode_data: episode(2) } };
   await listen({}, { [nextPath]: next }, true);

@@ -4,7 +4,7 @@ import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
-import { stayAwake, wait } from '@/platform/audio/wakeLock';
+import { onHeadphonesGone, stayAwake, wait } from '@/platform/audio/wakeLock';
 import { network } from '@/platform/network';
 import { downloadedAudioPath } from '@/server/downloads/entries';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
@@ -18,6 +18,7 @@ import {
   canTakeDownload,
   compareWithServer,
   currentTrack,
+  keepPaused,
   markPlaying,
   playTrack,
   reloadOnPlay,
@@ -84,7 +85,12 @@ function handleError(): void {
   const track = currentTrack();
   if (!track) return;
   const isPaused = audio.state() === 'paused';
-  if (canTakeDownload(track)) reloadTrack(!isPaused);
+  const { position, duration } = audio.progress();
+  if (duration > 0 && position > duration) {
+    // Some files are longer than they say. Android gives them up a minute after their stated end.
+    reloadOnPlay(track);
+    handleEnd();
+  } else if (canTakeDownload(track)) reloadTrack(!isPaused);
   // A paused episode fails silently, and is loaded again when the user presses play.
   else if (isPaused) reloadOnPlay(track);
   else if (!track.needsReload) recoverFromError(track);
@@ -134,9 +140,20 @@ function followDownload(): void {
   const track = currentTrack();
   if (!track) return;
   const isDeleted = track.playsDownload && !downloadedAudioPath(track.episode.episode_id);
-  const isActive = ['playing', 'buffering', 'connecting'].includes(audio.state());
+  // A player that is held, and yet plays, was started outside the app. The event for that comes next,
+  // and loads the audio again.
+  const isHeld = getState().episodePlayer.keepPlayerPaused;
+  const isActive = !isHeld && ['playing', 'buffering', 'connecting'].includes(audio.state());
   if (isDeleted && !isActive) reloadOnPlay(track);
   else if (isDeleted || (isActive && canTakeDownload(track))) reloadTrack();
+}
+
+/**
+ * The phone itself pauses what sounds. What would sound soon has to wait for a press on play: the next
+ * episode, or the rest of this one after a phone call.
+ */
+function handleHeadphonesGone(): void {
+  if (currentTrack() && audio.state() !== 'playing') keepPaused();
 }
 
 let hasAskedForRating = false;
@@ -202,6 +219,7 @@ export function startPlayer(): () => void {
     audio.on('end', handleEnd),
     audio.on('state', handleState),
     audio.on('state', followDownload),
+    onHeadphonesGone(handleHeadphonesGone),
     store.subscribe(followDownload),
   ];
   restore();

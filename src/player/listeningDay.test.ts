@@ -1,6 +1,6 @@
 import { removeDownloadEntry } from '@/server/downloads/entries';
 import { episodeLength, ListeningDay, screen } from '@/testing/listeningDay';
-import { lockScreen, setOnline, setStuck, system } from '@/testing/nativeAudio';
+import { heardFiles, lockScreen, setOnline, setStuck, system } from '@/testing/nativeAudio';
 import { phone } from '@/testing/phone';
 import { secondsLeft } from './controls';
 
@@ -91,6 +91,34 @@ const situations: Record<string, Situation> = {
     await day.wait(10);
     day.expectScreen('playing', 1);
   },
+  'the headset is unplugged during a call': async (day) => {
+    // An iPhone doesn't tell.
+    if (phone.system === 'ios') return;
+    day.launch(1);
+    await day.wait(20);
+    system.interrupt();
+    await day.wait(day.some(1, 60));
+    system.unplugHeadset();
+    await day.wait(day.some(1, 60));
+    system.endInterruption();
+    await day.wait(10);
+    day.expectScreen('paused', 1);
+    day.pressOutside('play');
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
+  'the headset is unplugged between two episodes': async (day) => {
+    if (phone.system === 'ios') return;
+    await playToLast(20, day);
+    system.setLocked(true);
+    while (heardFiles().length > 0) await day.wait(0.1);
+    system.unplugHeadset();
+    await day.wait(20);
+    day.expectScreen('paused', 2);
+    day.pressOutside('play');
+    await day.wait(10);
+    day.expectScreen('playing', 2);
+  },
   'another app plays': async (day) => {
     day.launch(1);
     await day.wait(20);
@@ -128,6 +156,18 @@ const situations: Record<string, Situation> = {
       day.pressOutside('play');
     }
     await day.wait(80);
+    day.expectScreen('playing', 1);
+  },
+  'a download is deleted in a pause, then somebody presses play outside the app': async (day) => {
+    day.download(1);
+    day.launch(1);
+    await day.wait(20);
+    day.pressButton();
+    await day.wait(2);
+    removeDownloadEntry(1, 1);
+    await day.wait(2);
+    day.pressOutside('play');
+    await day.wait(20);
     day.expectScreen('playing', 1);
   },
   'a stream breaks off offline after its download': async (day) => {

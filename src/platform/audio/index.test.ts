@@ -254,6 +254,46 @@ describe('a stream on an iPhone', () => {
     expect(newEvents()).toContain('remote-play');
   });
 
+  test('whose error comes late isn’t taken for one on which somebody has pressed play', async () => {
+    hosts.applePatience = 45_000;
+    system.setLocked(true);
+    setOnline(false);
+    await wait(300);
+    system.setLocked(false);
+    await wait(5);
+    expect(newEvents()).not.toContain('remote-play');
+  });
+
+  test('that loads for too long on a locked phone doesn’t begin once the app runs again', async () => {
+    hosts.loadingTime = 45_000;
+    audio.load(next);
+    audio.play();
+    system.setLocked(true);
+    await wait(1200);
+    system.setLocked(false);
+    await wait(60);
+    expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
+  });
+
+  test('goes on after several short gaps on a locked phone', async () => {
+    system.setLocked(true);
+    for (let gap = 0; gap < 3; gap += 1) {
+      setOnline(false);
+      await wait(2);
+      setOnline(true);
+      await wait(70);
+    }
+    expect(audio.state()).toBe('playing');
+  });
+
+  test('still has time if the phone is locked while it waits', async () => {
+    setOnline(false);
+    await wait(100);
+    system.setLocked(true);
+    await wait(3);
+    expect(audio.state()).toBe('buffering');
+  });
+
   test('isn’t loaded again and again if it is just slow', async () => {
     hosts.loadingTime = 300_000;
     audio.seek(900);
@@ -292,6 +332,14 @@ describe('a stream on an iPhone', () => {
 
   test('that breaks off in its first seconds hasn’t ended either', async () => {
     await playFrom(0);
+    system.breakStreams();
+    await wait(5);
+    expect([newEvents().includes('end'), audio.state()]).toEqual([false, 'playing']);
+  });
+
+  test('that breaks off again some seconds later hasn’t ended either', async () => {
+    system.breakStreams();
+    await wait(6);
     system.breakStreams();
     await wait(5);
     expect([newEvents().includes('end'), audio.state()]).toEqual([false, 'playing']);

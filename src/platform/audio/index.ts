@@ -66,6 +66,8 @@ let isSeeking = false;
 let silenceTimer: ReturnType<typeof setInterval> | undefined;
 /** When the track was paused, or began to wait for data. */
 let silentSince = 0;
+/** When an iPhone's silent player was last looked at, and whether the app was in the background. */
+let lastLook = { at: 0, isHidden: false };
 /** The `trackCount` of the stream whose host is being asked for an answer. */
 let reconnecting = 0;
 
@@ -79,6 +81,7 @@ function setState(next: AudioState): void {
   if (next === 'playing') sleepAgain();
   clearInterval(silenceTimer);
   if (Platform.OS === 'ios' && next !== 'playing' && next !== 'none') {
+    lastLook.at = Date.now();
     silenceTimer = setInterval(followSilence, silenceCheck);
   }
   emit('state', next);
@@ -197,6 +200,8 @@ function end(duration: number): void {
 
 function handleFailure(reason: string): void {
   if (stage === 'failed') {
+    // An iPhone reports late what the app has given up already.
+    if (Platform.OS === 'ios') return;
     // Play was pressed outside the app, and Android has loaded the track again, perhaps from an address
     // that has expired. The listeners learn of the failure first, and so load the track anew.
     shouldPlay = false;
@@ -276,6 +281,12 @@ function followPlayer(): void {
  * to play or to pause, and it never goes on by itself with a stream whose connection was lost.
  */
 function followSilence(): void {
+  const previous = lastLook;
+  const at = Date.now();
+  const isHidden = AppState.currentState === 'background';
+  lastLook = { at, isHidden };
+  // The time that iOS allows begins when the phone is locked.
+  if (isHidden && !previous.isHidden) silentSince = at;
   if (!player) return;
   const isPaused = player.currentStatus.timeControlStatus === 'paused';
   const isGone = stage === 'expected' && state !== 'connecting';
@@ -285,20 +296,24 @@ function followSilence(): void {
     // press has woken the app for a few seconds.
     player.pause();
     stayAwake();
+    silentSince = at;
     emitRemote('remote-play');
   }
   followPlayer();
 
   const isReconnecting = reconnecting === trackCount;
   const hasLoaded = stage === 'loaded' || stage === 'starting' || isReconnecting;
-  if (!isWaiting() || !isStream(track) || !hasLoaded) return;
+  // iOS has suspended the app while a track loaded. A press on play wakes it too, but then the player
+  // isn't paused.
+  const wasSuspended = isPaused && at - previous.at > longestSilence;
+  if (!isWaiting() || !isStream(track) || !(hasLoaded || wasSuspended)) return;
   const silence = Date.now() - silentSince;
-  if (silence > longestSilence && AppState.currentState === 'background') {
+  if (wasSuspended || (isHidden && silence > longestSilence)) {
     // The sound mustn't begin out of nowhere once the app runs again.
     shouldPlay = false;
     stage = 'failed';
     fail('The connection was lost');
-  } else if (stalls.isStalled(silence) && !isReconnecting) {
+  } else if (stalls.isStalled(silence, isHidden) && !isReconnecting) {
     void reconnect();
   }
 }

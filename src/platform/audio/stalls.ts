@@ -2,12 +2,17 @@ import { askHost } from './askHost';
 import type { AudioTrack } from './types';
 import { wait } from './wakeLock';
 
-/** A stream that ends this many seconds early has lost its connection. */
+// In seconds.
+/** A stream that ends this much early has lost its connection. */
 const earlyEnd = 10;
+/** A stream that breaks off so close to where it did before has not gone on. */
+const samePlace = 1.5;
 
 // All in milliseconds.
 /** How long a stream may wait for data before it is loaded again, at first. */
 const shortestStall = 8000;
+/** The longest in the background, where iOS suspends a silent app after half a minute. */
+const longestHiddenStall = 12_000;
 /** For an answer from the host of a stream that has broken off. */
 const answerTimeout = 8000;
 /** Between two attempts to reach it. */
@@ -29,7 +34,8 @@ export function watchStalls(track: AudioTrack) {
     },
 
     /** Whether the stream has waited too long for data. */
-    isStalled: (silence: number): boolean => silence > patience,
+    isStalled: (silence: number, isHidden: boolean): boolean =>
+      silence > (isHidden ? Math.min(patience, longestHiddenStall) : patience),
 
     /** Resolves to true once the host answers, or to false if nobody waits for that any longer. */
     async canReload(isAwaited: () => boolean): Promise<boolean> {
@@ -48,7 +54,7 @@ export function watchStalls(track: AudioTrack) {
      * is damaged, or shorter than its host says.
      */
     mayGoOn(position: number): boolean {
-      if (Math.abs(position - brokeOffAt) < earlyEnd) return false;
+      if (Math.abs(position - brokeOffAt) < samePlace) return false;
       brokeOffAt = position;
       return true;
     },

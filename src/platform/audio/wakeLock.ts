@@ -5,6 +5,8 @@ interface WakeLock {
   release(): void;
   /** Only on Android: iOS doesn't pause JavaScript's timers. */
   wait?(milliseconds: number): Promise<void>;
+  /** Only on Android. */
+  addListener?(event: 'headphonesGone', listener: () => void): { remove(): void };
 }
 
 /** Our own native module, in modules/wake-lock. */
@@ -28,3 +30,12 @@ export const wait = (milliseconds: number): Promise<void> =>
   new Promise((resolve) => {
     setTimeout(resolve, milliseconds);
   });
+
+/**
+ * Calls `listener` when the headphones are gone, so that the next sound would come from the
+ * loudspeaker. Returns the unsubscribe function.
+ */
+export function onHeadphonesGone(listener: () => void): () => void {
+  const subscription = wakeLock?.addListener?.('headphonesGone', listener);
+  return () => subscription?.remove();
+}

@@ -18,6 +18,8 @@ jest.mock('expo-audio', () => ({
 }));
 
 let awakeUntil = 0;
+/** What Android tells when the headphones are gone. */
+const headphonesListeners = new Set<() => void>();
 /** When something last sounded, or somebody locked the phone or pressed a button of the lock screen. */
 let activeAt = 0;
 
@@ -32,6 +34,10 @@ Object.assign(globalThis.expo.modules, {
     },
     release: () => {
       awakeUntil = 0;
+    },
+    addListener: (_event: 'headphonesGone', listener: () => void) => {
+      headphonesListeners.add(listener);
+      return { remove: () => headphonesListeners.delete(listener) };
     },
     /** An iPhone doesn't have it. */
     wait: (milliseconds: number) =>
@@ -112,7 +118,11 @@ export const system = {
   interrupt: () => mockSystem.callBegins(),
   endInterruption: () => mockSystem.callEnds(),
   playOtherApp: () => mockSystem.otherAppPlays(),
-  unplugHeadset: () => mockSystem.headsetUnplugged(),
+  unplugHeadset: () => {
+    mockSystem.headsetUnplugged();
+    if (phone.system === 'ios') return;
+    for (const listener of headphonesListeners) toJavaScript(listener);
+  },
   /** The hosts close their connections in the middle of the files. */
   breakStreams: () => {
     for (const { deck } of mockSystem.players) deck.breakOff();

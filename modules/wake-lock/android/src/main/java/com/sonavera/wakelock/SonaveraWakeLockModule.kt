@@ -1,6 +1,10 @@
 package com.sonavera.wakelock
 
+import android.content.BroadcastReceiver
 import android.content.Context
+import android.content.Intent
+import android.content.IntentFilter
+import android.media.AudioManager
 import android.os.PowerManager
 import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.functions.Coroutine
@@ -8,10 +12,15 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.delay
 
-/** Keeps the app running on a locked phone while no sound does. src/platform/audio says when. */
+/**
+ * Keeps the app running on a locked phone while no sound does, and tells it when the headphones are
+ * gone. src/platform/audio says when.
+ */
 class SonaveraWakeLockModule : Module() {
+  private val context
+    get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
+
   private val wakeLock by lazy {
-    val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
     val power = context.getSystemService(Context.POWER_SERVICE) as PowerManager
     // Without counting, each call replaces the time that was left.
     power.newWakeLock(PowerManager.PARTIAL_WAKE_LOCK, "Sonavera:loading").apply {
@@ -19,8 +28,25 @@ class SonaveraWakeLockModule : Module() {
     }
   }
 
+  private val headphonesReceiver = object : BroadcastReceiver() {
+    override fun onReceive(context: Context, intent: Intent) {
+      sendEvent("headphonesGone")
+    }
+  }
+
   override fun definition() = ModuleDefinition {
     Name("SonaveraWakeLock")
+
+    Events("headphonesGone")
+
+    OnStartObserving("headphonesGone") {
+      val filter = IntentFilter(AudioManager.ACTION_AUDIO_BECOMING_NOISY)
+      context.registerReceiver(headphonesReceiver, filter)
+    }
+
+    OnStopObserving("headphonesGone") {
+      context.unregisterReceiver(headphonesReceiver)
+    }
 
     Function("hold") { milliseconds: Double ->
       wakeLock.acquire(milliseconds.toLong())
