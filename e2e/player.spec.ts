@@ -240,6 +240,10 @@ test('the sleep timer’s wheel follows the mouse and the space bar, but not the
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Space');
   await expect(chosen).toHaveText('End of episode');
+  // The wheel first turns to that last row, and would take the mouse along.
+  await expect
+    .poll(() => wheel.evaluate((list) => list.scrollTop + list.clientHeight - list.scrollHeight))
+    .toBe(0);
   await wheel.hover();
   await page.mouse.wheel(0, -400);
   await expect(chosen).toHaveText('60 min');
