@@ -20,9 +20,14 @@ function transferBy(transfer: Transfer) {
   return jest.spyOn(File, 'createDownloadTask').mockImplementation((_, part, options) => {
     const report = (bytesWritten: number, totalBytes: number) =>
       options?.onProgress?.({ bytesWritten, totalBytes });
-    return { downloadAsync: async () => transfer(part as File, report) } as never;
+    return {
+      downloadAsync: async () => transfer(part as File, report),
+      acknowledgeBackgroundCompletionAsync: acknowledge,
+    } as never;
   });
 }
+
+const acknowledge = jest.fn(async () => {});
 
 const succeed: Transfer = (part, report) => {
   report(2, 4);
@@ -125,6 +130,16 @@ test('a transfer fails after a minute without a byte, however long it has taken'
   await jest.advanceTimersByTimeAsync(2000);
   expect(failed.mock.lastCall).toMatchObject([{ kind: 'network' }]);
   jest.useRealTimers();
+});
+
+test('an iPhone may suspend the app once a picture has come and the next episode begins', async () => {
+  transferBy(succeed);
+  await files.download(address, path);
+  acknowledge.mockClear();
+  await files.download(address, path, { isSmall: true });
+  expect(acknowledge).not.toHaveBeenCalled();
+  await files.download(address, path);
+  expect(acknowledge).toHaveBeenCalledTimes(1);
 });
 
 describe('a download that is cut off in the background', () => {
@@ -237,11 +252,14 @@ describe('a sound file on an iPhone', () => {
     expect(new File(String(played)).size).toBe(text.length);
   });
 
-  test('has no copy left once it is removed', async () => {
+  test.each([
+    ['it', (path: string) => files.remove(path)],
+    ['its folder', () => files.removeFolder(`${files.documentsFolder}/episodes`)],
+  ])('has no copy left once %s is removed', async (_, remove) => {
     const path = await store('7.php', 'ID3\x04 and sound');
     const played = new File(String(await files.soundURLOf(path)));
     expect(played.exists).toBe(true);
-    await files.remove(path);
+    await remove(path);
     expect([played.exists, await files.soundURLOf(path)]).toEqual([false, null]);
   });
 });

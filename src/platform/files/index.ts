@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { Directory, type DownloadTask, File, FileMode, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 import { downloadFailure, isDownloadFailure } from './failure';
 import { restartWhenBack } from './restartWhenBack';
@@ -50,24 +50,40 @@ function firstBytesOf(file: File): Uint8Array {
   }
 }
 
+/**
+ * The latest large download. iOS wakes the app when one has arrived in the background, and would suspend
+ * it again before the next one begins. So it is asked to wait for that, which it does for 25 seconds.
+ */
+let latestDownload: DownloadTask | undefined;
+
 async function download(
   address: string,
   path: string,
-  { headers, onProgress, signal }: DownloadOptions = {},
+  { headers, onProgress, signal, isSmall = false }: DownloadOptions = {},
 ): Promise<void> {
   // In the cache folder, which the system may clear, so a killed app leaves nothing for good.
   const part = new File(Paths.cache, `${thisRun}${++downloadCount}`);
   let size = 0;
-  const receive = (signal: AbortSignal, bytesArrived: () => void) =>
-    File.createDownloadTask(toSafeURL(address), part, {
+  const receive = (signal: AbortSignal, bytesArrived: () => void) => {
+    const task = File.createDownloadTask(toSafeURL(address), part, {
       headers,
       signal,
+      sessionType: isSmall ? 'foreground' : 'background',
+      deferBackgroundSessionCompletion: !isSmall,
       onProgress: ({ bytesWritten, totalBytes }) => {
         bytesArrived();
         size ||= Math.max(totalBytes, 0);
         if (size > 0) onProgress?.(Math.min(bytesWritten / size, 1));
       },
-    }).downloadAsync();
+    });
+    const arrival = task.downloadAsync();
+    if (!isSmall) {
+      // Fails for a download that has itself failed.
+      latestDownload?.acknowledgeBackgroundCompletionAsync().catch(() => {});
+      latestDownload = task;
+    }
+    return arrival;
+  };
   try {
     await withStallTimeout(receive, signal);
     if (signal?.aborted) throw new Error('Cancelled at the last moment');
@@ -92,6 +108,11 @@ async function download(
 /** Where a stored sound file has a copy with another extension, if it needs one. */
 const copiesOf = (path: string) =>
   new Directory(Paths.cache, 'sounds', encodeURIComponent(path.split('/').at(-1) ?? ''));
+
+function removeCopiesOf(path: string): void {
+  const copies = copiesOf(path);
+  if (copies.exists) copies.delete();
+}
 
 /**
  * An iPhone judges a sound file by its extension, which comes from the URL and may be wrong. Such a
@@ -121,12 +142,14 @@ export const files: Files = {
   remove: async (path) => {
     const file = new File(toFileURL(path));
     if (file.exists) file.delete();
-    const copies = copiesOf(path);
-    if (copies.exists) copies.delete();
+    removeCopiesOf(path);
   },
   removeFolder: async (path) => {
     const folder = new Directory(toFileURL(path));
-    if (folder.exists) folder.delete();
+    if (!folder.exists) return;
+    const names = folder.list().map(({ name }) => name);
+    folder.delete();
+    for (const name of names) removeCopiesOf(name);
   },
   urlOf: async (path) => {
     const file = new File(toFileURL(path));

@@ -13,6 +13,11 @@ export type DownloadOptions = {
   /** Receives the fraction downloaded, from 0 to 1. */
   onProgress?: (share: number) => void;
   signal?: AbortSignal;
+  /**
+   * For a small file: iOS loads it only while the app runs, but at once. It delays each other download
+   * that begins in the background, and doubles the delay every time.
+   */
+  isSmall?: boolean;
 };
 
 export type Files = {

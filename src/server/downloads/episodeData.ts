@@ -69,7 +69,7 @@ export async function downloadImage(
   const { uri } = getImageURI(image);
   const path = getEpisodeImageDownloadDirectory(id);
   try {
-    await files.download(uri, path, { signal });
+    await files.download(uri, path, { signal, isSmall: true });
     return device.system === 'android' ? `file://${path}` : path;
   } catch {
     return uri;
