@@ -18,8 +18,12 @@ export function startServerClient(): () => void {
   downloadUserData();
 
   const stopFollowing = followNetwork();
+  let leftAt: number | undefined;
   const returns = AppState.addEventListener('change', (state) => {
-    if (state === 'active') handleReturn();
+    if (state === 'background') leftAt = Date.now();
+    if (state !== 'active') return;
+    handleReturn(leftAt !== undefined && Date.now() - leftAt > shortAbsence);
+    leftAt = undefined;
   });
   const timer = setInterval(() => {
     // No event tells when a router or a mobile network has dropped the connection.
@@ -37,19 +41,23 @@ export function startServerClient(): () => void {
 /** How long the server may take to answer at a return to the app, in milliseconds. */
 const answerTimeout = 5000;
 
+/** The milliseconds in the background that a connection survives. */
+const shortAbsence = 60_000;
+
 /**
  * Routers forget a connection that was silent for hours, and no event tells. So a return to the app
- * begins with a command that the server answers at once.
+ * begins with a command that the server answers at once. After a short absence it may be slow: the end
+ * of a connection fails the user's commands in flight, though the server may have got them.
  */
-function handleReturn(): void {
+function handleReturn(isConnectionInDoubt: boolean): void {
   let cancelTimeout = () => {};
-  if (checkWebSocketConnected()) {
+  if (!checkWebSocketConnected()) {
+    establishWebSocketConnection();
+  } else if (isConnectionInDoubt) {
     cancelTimeout = startTimeout(answerTimeout, () => {
       disconnectWebsocket();
       establishWebSocketConnection();
     });
-  } else {
-    establishWebSocketConnection();
   }
   resetPushNotificationsBadgeCount(cancelTimeout);
 }

@@ -299,6 +299,7 @@ export class Phone {
   async lockOvernight(): Promise<void> {
     await this.lock();
     this.#network.loseSockets();
+    await this.pass(8 * 60 * 60 * 1000);
     await this.unlock();
   }
 

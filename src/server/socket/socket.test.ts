@@ -190,20 +190,23 @@ test.each([
 });
 
 test.each([
-  [false, 1],
-  [true, 0],
-])('a return to the app reconnects unless the server answers: %s', async (answers, opened) => {
+  ['an hour', 3600, false, 1],
+  ['an hour, if the server answers', 3600, true, 0],
+  ['a moment', 2, false, 0],
+])('a return after %s opens the right number of connections', async (_, away, answers, opened) => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const socket = await joinNetwork();
   const before = openedSockets().length;
   const listen = jest.spyOn(AppState, 'addEventListener');
   const stop = startServerClient();
   const [, changeState = () => {}] = listen.mock.lastCall ?? [];
+  changeState('background');
+  jest.setSystemTime(Date.now() + away * 1000);
   changeState('active');
   const waiting = ask('question');
   if (answers) socket.answer('reset_badge_count');
   await jest.advanceTimersByTimeAsync(6000);
-  expect(waiting).toEqual(answers ? [] : [nothing]);
+  expect(waiting).toEqual(opened === 0 ? [] : [nothing]);
   expect(openedSockets()).toHaveLength(before + opened);
   stop();
   jest.useRealTimers();
