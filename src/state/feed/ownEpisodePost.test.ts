@@ -65,6 +65,13 @@ function restart() {
   putSlices({ ownPostsCache: cacheSlices.ownPostsCache.saved(saved) });
 }
 
+test('a post that could not be unhidden need not be hidden again once it is removed', async () => {
+  await load([hidden(1)], { [privacyPath]: 'unreachable' });
+  await dispatch(setFeedItemPrivacy(1, false));
+  await dispatch(deleteFeedItem(1));
+  expect(getState().unsentProtections).toEqual([]);
+});
+
 describe('a new post', () => {
   test.each([
     ['a hidden post', [hidden(1)], true],

@@ -5,6 +5,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { forgetPost, subjectOfPost } from '@/server/ownPosts/knownPosts';
+import { dropProtections } from '@/server/protections';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { NewFeedSlice } from './newFeedSlice';
 import { openFeeds } from './postCopies';
@@ -48,7 +49,9 @@ const remove =
         dispatch(sendServerRequestUtility({ path, body, toast: 'all', onSuccess, isDone: isGone })),
     });
     pendingRemovals -= 1;
-    if (result.ok) forgetPost(feedItemID);
+    if (!result.ok) return result;
+    forgetPost(feedItemID);
+    dropProtections(({ kind, id }) => kind === 'post' && id === feedItemID);
     return result;
   };
 

@@ -153,6 +153,8 @@ export const updateGroupDetails =
           path: 'groups/update-group-details',
           ...inGroup(body),
           showError,
+          // The texts from before the change may be older than what another admin has written.
+          onFailure: () => reloadDetailsSilently(group_id),
           afterSuccess: () => dispatch(reloadUserGroups()),
         }),
       );
@@ -194,6 +196,8 @@ export const changeGroupVisibility =
               ...inGroup(body),
               toast: isAutomatic ? 'none' : 'all',
               showError: failureToast('The group’s privacy could not be changed.'),
+              // The server may have made the change, and only its response was lost.
+              onFailure: () => reloadDetailsSilently(group_id),
               // A group that becomes public takes in whoever has requested to join.
               afterSuccess: () => {
                 if (body.is_private) return;

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { getField } from '@/core/records/getField';
-import { dispatch } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { refusal, serve } from '@/testing/service';
@@ -198,6 +198,19 @@ test('the privacy is changed once, however often its switch is pressed', async (
   await press();
   expect(received).toHaveLength(2);
   expect(slice().groupDetails.is_group_private).toBe(true);
+});
+
+test.each([
+  ['privacy', groups.changeGroupVisibility({ ...inGroup, is_private: false })],
+  ['texts', groups.updateGroupDetails({ ...inGroup, description: 'New' })],
+])('after a lost change of its %s, a group is what it is on the server', async (_, act) => {
+  const server = { group_id: 5, name: 'Night Owls', is_group_private: false };
+  hold({ groupDetails: { ...server, name: 'Owls', is_group_private: true } });
+  serve({ 'v2/groups/details': { body: server } });
+  await dispatch(act);
+  await settled();
+  expect(slice().groupDetails).toMatchObject(server);
+  expect(getState().unsentProtections).toEqual([]);
 });
 
 test('a group that becomes public shows whoever had requested to join', async () => {
