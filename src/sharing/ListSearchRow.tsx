@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { getDurationStringFromSeconds } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { counted } from '@/ui_kit/format/counted';
-import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 
 interface Props {

@@ -1,12 +1,12 @@
 import { type ComponentRef, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Text } from '@/core/text/Text';
-import { textStyle } from '@/core/theme';
 import {
   formatTimestampToNumberFormat,
   formatTimestampToNumberFormatShort,
   type Moment,
-} from '@/ui_kit/format/dateHelpers';
+} from '@/core/text/dateHelpers';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
 
 interface Props {
   publishedDate?: Moment;

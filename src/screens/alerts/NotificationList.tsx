@@ -2,6 +2,7 @@ import { Fragment, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import { convertDateToHowLongAgoString, convertDateToWordFormat } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { deleteNotification } from '@/state/notifications/NotificationActionCreators';
@@ -11,10 +12,6 @@ import type {
   NotificationsByPeriod,
   NotificationTimePeriod,
 } from '@/state/notifications/records';
-import {
-  convertDateToHowLongAgoString,
-  convertDateToWordFormat,
-} from '@/ui_kit/format/dateHelpers';
 import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
+import { convertDateToHowLongAgoString } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, type TextStyleKey, textStyle } from '@/core/theme';
 import type { CommentRecord, DiscussionRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
-import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
 import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';

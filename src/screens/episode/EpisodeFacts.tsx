@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
+import { formatTimestampToNumberFormatShort } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
@@ -9,7 +10,6 @@ import { ShareMenu } from '@/sharing/ShareMenu';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 

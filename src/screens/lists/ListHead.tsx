@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { getDurationStringFromSeconds } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
@@ -7,7 +8,6 @@ import type { PlaylistRecord, UserProfileRecord } from '@/server/caches/entityRe
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
-import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { FoldedLines } from '@/ui_kit/html/FoldedLines';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { convertDateToHowLongAgoString } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';

@@ -1,5 +1,4 @@
 import { execFileSync } from 'node:child_process';
-import { abbreviateNumber } from './abbreviateNumber';
 import {
   convertDateToHowLongAgoString,
   convertDateToWordFormat,
@@ -7,7 +6,8 @@ import {
   formatTimestampToNumberFormat,
   formatTimestampToNumberFormatShort,
   getDurationStringFromSeconds,
-} from './dateHelpers';
+} from '@/core/text/dateHelpers';
+import { abbreviateNumber } from './abbreviateNumber';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
@@ -48,7 +48,7 @@ test('ages and days hold in another time zone than the server’s, and while the
   const ages = `
     import {
       formatTimestamp, getDaysAgo, getHoursAgo, getMinutesAgo, momentOf
-    } from '${__dirname}/dateHelpers.ts';
+    } from '${__dirname}/../../core/text/dateHelpers.ts';
     console.log(JSON.stringify([
       getMinutesAgo('2021-03-14 01:30:00', '2021-03-14T01:41:00Z'),
       getDaysAgo('2021-03-14T00:00-05:00', '2021-03-15T00:00-04:00'),

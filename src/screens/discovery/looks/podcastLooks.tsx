@@ -1,9 +1,9 @@
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { formatTimestamp } from '@/core/text/dateHelpers';
 import * as AppManager from '@/services/AppManager';
 import type { LeaderboardCategory, LeaderboardShowRow } from '@/state/charts/records';
 import type { DiscoveryEpisode, EditorialList, InTheKnowPerson } from '@/state/discovery/records';
-import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
 import {
   CarouselTile,
   CarouselTilePlaceholder,

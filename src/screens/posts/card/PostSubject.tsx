@@ -1,10 +1,10 @@
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { momentOf } from '@/core/text/dateHelpers';
 import { EpisodeRow } from '@/player/episodes/EpisodeRow';
 import type { PlayingEpisode } from '@/player/records';
 import * as AppManager from '@/services/AppManager';
 import type { LinkedEpisode, LinkedShow } from '@/state/feed/records';
-import { momentOf } from '@/ui_kit/format/dateHelpers';
 import type { ShownPost } from '../post';
 import { PlaylistFeedBlock } from './PlaylistFeedBlock';
 

@@ -1,4 +1,5 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { getDurationStringFromSeconds } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { playList } from '@/player/playList';
@@ -6,7 +7,6 @@ import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
-import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';

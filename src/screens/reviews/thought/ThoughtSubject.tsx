@@ -1,5 +1,6 @@
 import { PixelRatio, StyleSheet, View } from 'react-native';
 import { feedItemTypes } from '@/core/constants/server';
+import { formatTimestamp } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
@@ -8,7 +9,6 @@ import { descriptionPreview } from '@/player/episodes/descriptionPreview';
 import { RatingBadge } from '@/player/episodes/RatingBadge';
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { SubjectBox } from './SubjectBox';

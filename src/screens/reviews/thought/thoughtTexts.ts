@@ -1,10 +1,10 @@
-import type { PlaylistRecord } from '@/server/caches/entityRecords';
-import { counted } from '@/ui_kit/format/counted';
 import {
   convertDateToHowLongAgoString,
   getDurationStringFromSeconds,
   getMinutesAgo,
-} from '@/ui_kit/format/dateHelpers';
+} from '@/core/text/dateHelpers';
+import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { counted } from '@/ui_kit/format/counted';
 import type { ThoughtProps } from './thoughtProps';
 
 /** A playlist's episode and show counts, and the total duration of its episodes. */
