@@ -80,6 +80,28 @@ test('faults last as often as they were ordered', async () => {
   assert.ok(performance.now() - start >= 75);
 });
 
+test('what loses its response is carried out', async () => {
+  const { join, socket } = await service.openSocket();
+  const token = await service.signIn('dana');
+  await join(known.dana, token);
+  for (const match of ['toggle-has-rated', 'add_playlist']) {
+    await service.post('control/fault', { match, answer: 'lose' });
+  }
+  const withToken = { DjangoAuth: `Bearer ${token}` };
+  await assert.rejects(service.get('v2/user/toggle-has-rated?has_rated=true', withToken));
+  assert.deepEqual(await (await service.get('v2/user/has-rated', withToken)).json(), {
+    has_rated: true,
+  });
+
+  const answers: unknown[] = [];
+  socket.on('message', (data) => answers.push(JSON.parse(String(data)).request_id));
+  socket.send('{"command": "add_playlist", "title": "Lost", "description": "", "request_id": 1}');
+  socket.send('{"command": "reset_badge_count", "request_id": 2}');
+  while (!answers.includes(2)) await once(socket, 'message');
+  const found = await service.post('control/records', { of: 'playlists', title: 'Lost' });
+  assert.deepEqual([answers.includes(1), (found.body as unknown as object[]).length], [false, 1]);
+});
+
 test('a held request is answered only after the release', async () => {
   await service.post('control/fault', { match: 'maintenance', answer: 'hold' });
   const order: string[] = [];

@@ -19,7 +19,7 @@ const isBetween = (low: number, high: number, value: unknown): value is number =
 
 /** Validates the `answer` field of a fault; undefined if it is invalid. */
 function faultAnswerOf(answer: unknown): FaultAnswer | undefined {
-  if (answer === 'drop' || answer === 'hold') return answer;
+  if (answer === 'drop' || answer === 'lose' || answer === 'hold') return answer;
   if (!isRecord(answer)) return undefined;
   const { status, body, delay } = answer;
   if (isBetween(200, 599, status)) return { status, body };
@@ -43,7 +43,7 @@ const controls: Record<
     const answer = faultAnswerOf(ordered);
     if (typeof match !== 'string' || !isBetween(1, Number.MAX_SAFE_INTEGER, times) || !answer) {
       return refuse(
-        'A fault is {match, answer, times}. Its answer is "drop", "hold", {delay} or {status, body}.',
+        'A fault is {match, answer, times}. Its answer is "drop", "lose", "hold", {delay} or {status, body}.',
       );
     }
     state.faults.push({ match, answer, times });

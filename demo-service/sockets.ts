@@ -69,15 +69,19 @@ function parse(text: string): Frame | undefined {
   }
 }
 
-async function answerFrame(
+async function answerFrame(state: State, client: Client, frame: Frame): Promise<unknown> {
+  const fault = await applyFault(state, frame.command);
+  if (fault === 'drop') return undefined;
+  if (fault && fault !== 'lose') return fault.body ?? {};
+  const answer = carryOut(state, client, frame);
+  return fault === 'lose' ? undefined : answer;
+}
+
+function carryOut(
   state: State,
   client: Client,
   { command, request_id: _, ...fields }: Frame,
-): Promise<unknown> {
-  const fault = await applyFault(state, command);
-  if (fault === 'drop') return undefined;
-  if (fault) return fault.body ?? {};
-
+): Message {
   if (command === 'join_network') return join(state, client, fields);
   const me = personOf(state.world, client.token);
   if (!me) return errorMessage(new Refusal('Please join first.'));

@@ -19,7 +19,8 @@ type LogEntry =
 
 /** What replaces the normal response: none, a given status and body, or a held or delayed one. */
 export type FaultAnswer = Failure | 'hold' | { delay: number };
-type Failure = 'drop' | { status: number; body: unknown };
+/** A dropped request is ignored, and one whose response is lost is carried out. */
+type Failure = 'drop' | 'lose' | { status: number; body: unknown };
 type Fault = { match: string; answer: FaultAnswer; times: number };
 
 /** An open websocket, with its token once it has joined. */
@@ -61,7 +62,7 @@ export async function applyFault(state: State, name: string): Promise<Failure | 
   fault.times--;
   const { answer } = fault;
   if (answer === 'hold') await state.release.promise;
-  else if (answer !== 'drop' && 'delay' in answer) await wait(answer.delay);
+  else if (typeof answer === 'object' && 'delay' in answer) await wait(answer.delay);
   else return answer;
   return undefined;
 }

@@ -79,7 +79,8 @@ export async function respond(
   });
   const fault = clientFile.test(path) ? undefined : await applyFault(state, url);
   if (fault === 'drop') return request.socket.destroy();
-  if (fault) return sendJson(response, fault);
+  if (fault === 'lose') request.socket.destroy();
+  else if (fault) return sendJson(response, fault);
   if (refusal) return sendJson(response, refusalOf(path, refusal));
 
   const { authorization = '' } = headers;
