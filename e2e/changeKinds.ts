@@ -12,6 +12,7 @@ export type Situation =
   | 'Back before the answer'
   | 'connection lost'
   | 'refused'
+  | 'response lost'
   | 'restart';
 
 /**
@@ -38,6 +39,8 @@ export interface Change<State = unknown> {
   shows(page: Page, state: State): Promise<boolean>;
   /** Repeated taps count, as on a switch or a heart. Elsewhere a double tap is one wish. */
   isSwitch?: boolean;
+  /** Sent twice, it would be there twice. */
+  isNew?: boolean;
   /** Its screen has no way back, and no other wish. */
   isFinal?: boolean;
   /** The state that protects somebody, so that the wish for it has to outlast a restart. */
@@ -210,6 +213,8 @@ export function newText(form: Writing<string[]>) {
   const { showsText, edit: _, ...rest } = writing(form);
   return {
     ...rest,
+    // Nobody can ask the service for what only others see.
+    isNew: !form.isElsewhere,
     read: async (service) =>
       (await rest.read(service)).filter((text) => words.includes(text)).sort(),
     next: (texts, wish) => [...texts, wish].sort(),

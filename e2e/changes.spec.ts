@@ -154,6 +154,18 @@ const situations: Record<Situation, Play> = {
   'connection lost': failing('drop'),
   refused: failing(refusal),
 
+  'response lost': async ({ page, service, traffic }, change, before) => {
+    const names = change.sends(before);
+    for (const name of names) await service.fault(name, 'lose');
+    const arrived = await nextArrival(service, names);
+    await tap(page, change);
+    await arrived();
+    await service.control('sockets', { close: true });
+    await traffic.untilIdle();
+    expect(await hasNotice(page), 'A failure is told').toBe(false);
+    return change.next(before, words[0]);
+  },
+
   restart: async ({ page, service, traffic }, change, before) => {
     if (before === change.protects) {
       await tap(page, change);
@@ -174,7 +186,7 @@ const situations: Record<Situation, Play> = {
 };
 
 /** Whether a change can get into a situation. */
-const applies = (situation: Situation, { isSwitch, isFinal, edit, protects }: Change) =>
+const applies = (situation: Situation, { isSwitch, isNew, isFinal, edit, protects }: Change) =>
   ({
     'slow, then the opposite': !isFinal,
     'slow, then the editor again': edit !== undefined,
@@ -184,12 +196,9 @@ const applies = (situation: Situation, { isSwitch, isFinal, edit, protects }: Ch
     'Back before the answer': true,
     'connection lost': true,
     refused: true,
+    'response lost': isNew === true,
     restart: protects !== undefined,
   })[situation];
-
-// The tests of a worker share an app, so the late end of one may disturb the next. A retry gets an app
-// of its own.
-test.describe.configure({ retries: 2 });
 
 for (const [name, change] of Object.entries<Change>(changes)) {
   for (const [situation, play] of Object.entries(situations) as [Situation, Play][]) {

@@ -54,6 +54,22 @@ test('a mention reaches the open page and, by its alert, the thread; also after 
   await omar.context().close();
 });
 
+test('a comment whose response was lost in a tunnel is posted once', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'UserCommentsPage');
+  await box(page).fill('Through the tunnel');
+  await service.fault('add_comment', 'lose');
+  await button(page, 'Post').click();
+  await expect.poll(() => service.commands('add_comment_for_feed_item')).toHaveLength(1);
+  await page.context().setOffline(true);
+  await expect(box(page)).toHaveValue('Through the tunnel');
+
+  await page.context().setOffline(false);
+  await button(page, 'Post').click();
+  await expect(box(page)).toHaveValue('');
+  await expect(comment(page, 'Through the tunnel')).toBeVisible();
+  expect(await service.records('comments', { text: 'Through the tunnel' })).toHaveLength(1);
+});
+
 test('a refused reply comes back with its mention and its thread; deleting it counts down', async ({
   page,
   service,

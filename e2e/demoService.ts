@@ -9,8 +9,8 @@ export interface LogEntry {
   message?: { command: string };
 }
 
-/** What replaces the normal response: none, a delayed one, or a given status and body. */
-type Fault = 'drop' | { delay: number } | { status: number; body?: unknown };
+/** What replaces the normal response: none, a lost or delayed one, or a given status and body. */
+type Fault = 'drop' | 'lose' | { delay: number } | { status: number; body?: unknown };
 
 /** A test's handle for controlling the demo service and reading its log. */
 export interface DemoService {

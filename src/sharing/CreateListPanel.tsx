@@ -1,8 +1,13 @@
 import { useRef } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import { type NavigationHandle, openPage } from '@/core/navigation';
+import { sendOnce } from '@/core/requests/sendOnce';
 import { getPlaylistFromCache } from '@/server/caches/readers';
-import { addPlaylist, addPlaylistItemToPlaylist } from '@/server/commands/playlists';
+import {
+  addPlaylist,
+  addPlaylistItemToPlaylist,
+  playlistFinder,
+} from '@/server/commands/playlists';
 import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
@@ -41,8 +46,12 @@ export function CreateListPanel(props: Props) {
   const request = useRef<ReturnType<typeof addPlaylist.ask>>(null);
 
   const create = async ({ name, description }: Naming) => {
-    request.current = addPlaylist.ask(name, description);
-    const outcome = await request.current;
+    const ask = () => {
+      request.current = addPlaylist.ask(name, description);
+      return request.current;
+    };
+    const find = playlistFinder(name, description);
+    const outcome = await sendOnce(['playlist', name, description], ask, find);
     if (outcome.ok) fill(outcome.body.playList_id, episodeID, podcastID);
     refreshList?.();
     return outcome;

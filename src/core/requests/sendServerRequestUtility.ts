@@ -7,6 +7,7 @@ import { showFailure } from '../toast';
 import { expectData } from './changes';
 import { isRefusal, succeedIfDone } from './RequestResult';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
+import { type Find, sendOnce } from './sendOnce';
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
   /** Relative to "v2/", including the query string. */
@@ -37,6 +38,8 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
   onRefusal?: () => void;
   /** For `succeedIfDone`. Only for a request whose response isn't read. */
   isDone?: () => Promise<boolean>;
+  /** For a request that creates something: see `sendOnce`. */
+  find?: Find<Body>;
 }
 
 /**
@@ -67,6 +70,7 @@ export function sendServerRequestUtility({
   onFailure,
   onRefusal,
   isDone = async () => false,
+  find,
 }: ServerRequest<unknown, unknown> & Partial<ResponseShape<unknown>>): DeferredAction<
   Promise<Reply>
 > {
@@ -79,7 +83,10 @@ export function sendServerRequestUtility({
     report(requestType, body);
     const request = { method, body, answer, withAuth };
     const showChangesAgain = expectData();
-    const reply = await succeedIfDone(() => sendAPIRequest(path, request), isDone);
+    const send = () => sendAPIRequest(path, request);
+    const reply = find
+      ? await sendOnce([path, body], send, find)
+      : await succeedIfDone(send, isDone);
     // Runs as soon as the following has updated the store, before the screens render.
     queueMicrotask(showChangesAgain);
 

@@ -1,8 +1,10 @@
 import { isRefusal, succeedIfDone } from '@/core/requests/RequestResult';
+import { sendOnce } from '@/core/requests/sendOnce';
 import { dispatch, getState } from '@/core/store';
+import { momentOf } from '@/core/text/dateHelpers';
 import type { Encoded } from '@/core/text/mentions';
 import type { CommentRecord } from '@/server/caches/entityRecords';
-import { awaitRecords } from '@/server/caches/readers';
+import { awaitRecords, findRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -44,16 +46,30 @@ export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> 
   return (await awaitRecords('commentsDataCache', ids)) ? { ok: true, value: ids } : { ok: false };
 }
 
+async function findOwnComment(postID: number, text: string, since: number) {
+  const listed = await APIManager.getCommentIDsForFeedItem.ask(postID, all);
+  if (!listed.ok) return undefined;
+  const ids = listed.body.comment_ids;
+  if (!(await awaitRecords('commentsDataCache', ids))) return undefined;
+  const comment = findRecords(getState(), 'commentsDataCache', ids).records.find(
+    ({ user_data, comment, created_date }) =>
+      user_data?.id === APIManager.getLoggedInUserId() &&
+      comment?.trim() === text.trim() &&
+      momentOf(created_date ?? '').getTime() >= since,
+  );
+  if (comment) enableLoadData(true);
+  return comment && { comment_count: ids.length, comment };
+}
+
 export async function postComment(
   postID: number,
   threadID: number | null,
   { commentText, taggedUsers }: Encoded<Record<string, number>>,
 ) {
-  const outcome = await APIManager.addCommentForFeedItem.ask(
-    postID,
-    threadID,
-    commentText,
-    taggedUsers,
+  const outcome = await sendOnce(
+    ['comment', postID, threadID, commentText, taggedUsers],
+    () => APIManager.addCommentForFeedItem.ask(postID, threadID, commentText, taggedUsers),
+    (since) => findOwnComment(postID, commentText, since),
   );
   if (outcome.ok) updateFeedCount(postID, outcome.body.comment_count);
   return outcome;

@@ -10,8 +10,10 @@ import { getField } from '@/core/records/getField';
 import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
+import type { Find } from '@/core/requests/sendOnce';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
+import { momentOf } from '@/core/text/dateHelpers';
 import { receiveRecords } from '../caches/arrivals';
 import { PLAYLIST_DELETED } from '../caches/DataCacheActions';
 import { cachedRecord, changeRecord, dropRecords } from '../caches/entityCaches';
@@ -76,6 +78,23 @@ export const addPlaylist = command('add_playlist', {
   answer: record({ playList_id: number }),
   onAnswer: () => getPlaylistIDs(),
 });
+
+/** For `sendOnce`: finds a new list of the user's. */
+export const playlistFinder =
+  (title: string, description: string): Find<{ playList_id: number }> =>
+  async (since) => {
+    const listed = await getPlaylistIDs.ask();
+    const found = listed.ok ? await getPlaylistForIDS(listed.body.playlist_ids) : listed;
+    const created = found.ok
+      ? found.body.find(
+          (playlist) =>
+            playlist.title === title &&
+            playlist.description === description &&
+            momentOf(playlist.created_date ?? '').getTime() >= since,
+        )
+      : undefined;
+    return created && { playList_id: created.id };
+  };
 
 const sendPlaylistChanges = command('update_playlist', {
   offlineAlert: true,

@@ -2,10 +2,12 @@ import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constan
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { notNull } from '@/core/records/emptiness';
 import { flag, number, partial, record } from '@/core/records/shapes';
+import { sendOnce } from '@/core/requests/sendOnce';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { removeFromList } from '../caches/slices';
+import { postFinder } from '../ownPosts/findPost';
 import { subjectOf } from '../ownPosts/knownPosts';
 import { addOwnPost } from '../ownPosts/postRequests';
 import { confirmation, idPage, success } from './answers';
@@ -75,6 +77,13 @@ export function createFeedItem(post: NewPost) {
     subjectOf('episode', episodeID) ??
     subjectOf('playlist', playlistID) ??
     subjectOf('podcast', podcastID);
+  const ask = (mustHide: boolean) => sendPost.ask({ ...post, isHidden: mustHide || isHidden });
+  const itemID = episodeID ?? playlistID ?? podcastID;
+  const findPost = postFinder({ subject, itemID, text });
+  const find = async (since: number) => {
+    const found = await findPost(since);
+    return found && { item_id: found.feed_item_id };
+  };
   return addOwnPost(
     {
       subject,
@@ -82,7 +91,8 @@ export function createFeedItem(post: NewPost) {
       stars: stars ?? undefined,
       isHidden: isHidden || undefined,
     },
-    (mustHide) => sendPost.ask({ ...post, isHidden: mustHide || isHidden }),
+    // Without a text, the server merges the post into an earlier one, however often it comes.
+    (mustHide) => (text ? sendOnce(post, () => ask(mustHide), find) : ask(mustHide)),
     ({ body }) => body.item_id,
   );
 }

@@ -80,7 +80,7 @@ export const editOwnPost = <Reply extends RequestResult>(
  * Guesses the post id when the response has none: the server merges everything but a second text
  * into the user's existing post.
  */
-function likelyPostID({ subject, text }: Omit<PostChange, 'id'>): number | null {
+export function likelyPostID({ subject, text }: Omit<PostChange, 'id'>): number | null {
   const newest = newestPostAbout(subject);
   return newest && !(newest.hasText && text) ? newest.id : null;
 }

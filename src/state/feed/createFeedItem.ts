@@ -2,12 +2,14 @@ import { feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
+import type { Find } from '@/core/requests/sendOnce';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { type TaggedUser, taggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
+import { postFinder } from '@/server/ownPosts/findPost';
 import { subjectOf } from '@/server/ownPosts/knownPosts';
 import { addOwnPost } from '@/server/ownPosts/postRequests';
 
@@ -32,10 +34,12 @@ export interface NewPost {
 }
 
 const createdPost = shape.orElse(shape.partial({ feed_item_id: shape.number }), {});
+type CreatedPost = shape.Read<typeof createdPost>;
 
 const sendPost = (
   { linkedID, linkedType, text, taggedUsers, stars, groupID, onSuccess }: NewPost,
   isHidden: boolean,
+  find?: Find<CreatedPost>,
 ) =>
   sendServerRequestUtility({
     path: 'feed/create-feed-item',
@@ -54,6 +58,7 @@ const sendPost = (
     answer: createdPost,
     toast: 'none',
     onSuccess,
+    find,
   });
 
 export const createFeedItem =
@@ -63,15 +68,19 @@ export const createFeedItem =
     const reportFailure = failureReporter(
       failureToast(text ? 'What you wrote could not be posted.' : 'Your post could not be sent.'),
     );
+    const subject = linkedType && !groupID ? subjectOf(linkedType, linkedID) : undefined;
+    // Without a text, the server merges the post into an earlier one, however often it comes.
+    const find =
+      text || groupID ? postFinder({ subject, itemID: linkedID, text, groupID }) : undefined;
     const reply = await addOwnPost(
       {
-        subject: linkedType && !groupID ? subjectOf(linkedType, linkedID) : undefined,
+        subject,
         text: text ?? undefined,
         mentions: mentions ?? shape.list(taggedUser)(taggedUsers),
         stars: stars ?? undefined,
         isHidden,
       },
-      (mustHide) => dispatch(sendPost(post, mustHide)),
+      (mustHide) => dispatch(sendPost(post, mustHide, find)),
       ({ body }) => body.feed_item_id,
     );
     if (!reply.ok && !post.isAutomatic) reportFailure(reply.message);

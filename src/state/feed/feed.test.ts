@@ -33,7 +33,7 @@ withSignedInUser();
 beforeEach(openOwnFeeds);
 
 test('what each request sends', async () => {
-  const received = serve({});
+  const received = serve({ 'v2/feed/create-feed-item': {} });
   const body = (fields: object) => JSON.stringify(fields);
   const cases = [
     [feed.getFollowingFeedItems(10, 0), '?feedLocation=feed_following&limit=10&offset=0'],

@@ -3,12 +3,13 @@ import * as shape from '@/core/records/shapes';
 import { change, pendingValue } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Reply } from '@/core/requests/sendAPIRequest';
+import type { Find } from '@/core/requests/sendOnce';
 import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, dispatch } from '@/core/store';
+import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { failureToast, showFailure } from '@/core/toast';
 import { readPicture } from '@/server/pictures';
@@ -24,6 +25,11 @@ import {
   reloadUserGroups,
 } from './groupLoaders';
 import type { GroupTexts, InGroup, PersonChange, PersonInGroup } from './records';
+
+interface GroupNaming {
+  name: string;
+  description: string;
+}
 
 /** Wraps a group loader so that it runs only while a page of that group is open. */
 const ifGroupOpen =
@@ -43,7 +49,22 @@ function reloadPeople(groupId: ID): void {
   reloadAdminList(groupId);
 }
 
-export const createGroup = (body: { name: string; description: string }, onCreated?: () => void) =>
+/** For `sendOnce`: finds a new group of the user's. Call it before the group is created. */
+function groupFinder({ name, description }: GroupNaming): Find<{ group_id: number }> {
+  const known = getState().groups.userGroupMembership?.map(({ group_id }) => group_id);
+  return async () => {
+    const reply = await dispatch(reloadUserGroups());
+    if (!reply.ok) return undefined;
+    return reply.body.find(
+      (group) =>
+        group.name === name &&
+        group.description === description &&
+        !known?.includes(group.group_id),
+    );
+  };
+}
+
+export const createGroup = (body: GroupNaming, onCreated?: () => void) =>
   sendServerRequestUtility({
     path: 'groups/create-new-group',
     showError: failureToast('The group could not be created.'),
@@ -51,6 +72,7 @@ export const createGroup = (body: { name: string; description: string }, onCreat
     ...requestTypes('CREATE_NEW_GROUP'),
     answer: shape.record({ group_id: shape.number }),
     toast: 'all',
+    find: groupFinder(body),
     toPayload: ({ group_id }) => group_id,
     afterSuccess: ({ group_id }) => {
       dispatch(getGroupDetails(group_id));
