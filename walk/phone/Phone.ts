@@ -300,10 +300,11 @@ export class Phone {
     await this.unlock();
   }
 
-  /** Locks an iPhone while nothing plays, so that it suspends the app. */
+  /** Locks an iPhone while nothing plays, so that it suspends the app, whose websocket then dies. */
   async suspendFor(milliseconds: number): Promise<void> {
     await this.lock();
     this.#suspension.lock();
+    this.#network.loseSockets();
     await this.pass(milliseconds);
     this.#suspension.unlock();
     await this.unlock();

@@ -51,9 +51,9 @@ function firstBytesOf(file: File): Uint8Array {
 }
 
 /**
- * iOS wakes the app when a download has arrived in the background, and leaves it awake for 25 seconds,
- * in which the next one begins. It suspends the app earlier if the task is garbage-collected, so this
- * holds the latest one.
+ * When a download has arrived in the background, iOS wakes the app for 25 seconds, in which the next
+ * one begins. It suspends the app at once if the download's task has been garbage-collected, so this
+ * holds the latest task.
  */
 const held: { task?: DownloadTask } = {};
 
@@ -65,8 +65,8 @@ async function download(
   // In the cache folder, which the system may clear, so a killed app leaves nothing for good.
   const part = new File(Paths.cache, `${thisRun}${++downloadCount}`);
   let size = 0;
-  // iOS delays a download that begins in the background, by a minute and each time by twice as long.
-  // Only one that doesn't outlive the app begins at once.
+  // iOS delays a download that begins in the background, by a minute and then by twice as long each
+  // time. In a foreground session it begins at once, but ends when the app is suspended.
   const isUrgent = isSmall && AppState.currentState === 'background';
   const receive = (signal: AbortSignal, bytesArrived: () => void) => {
     const task = File.createDownloadTask(toSafeURL(address), part, {

@@ -15,7 +15,7 @@ export type DownloadOptions = {
   signal?: AbortSignal;
   /** Runs when the file has arrived. It isn't stored before this resolves. */
   beforeStoring?: () => Promise<void>;
-  /** For a file that arrives within seconds. */
+  /** For a file that arrives within seconds. In the background an iPhone loads it at once. */
   isSmall?: boolean;
 };
 

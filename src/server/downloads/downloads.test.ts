@@ -47,6 +47,7 @@ Object.assign(files, {
       signal?.addEventListener('abort', () => fail('cancelled'));
       const arrive = async (meanwhile?: () => void) => {
         await beforeStoring?.();
+        if (signal?.aborted) return;
         kept.add(path);
         resolve();
         meanwhile?.();
