@@ -65,7 +65,8 @@ test('a download that fails says why, and the next one comes in', async ({ page,
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = function (...file) {
-      if (!(file[0] instanceof Blob)) return put.apply(this, file);
+      const isSound = file[0] instanceof Blob && file[0].type.startsWith('audio/');
+      if (!isSound) return put.apply(this, file);
       IDBObjectStore.prototype.put = put;
       throw new DOMException('Failed to write blobs (IOError)', 'DataError');
     };

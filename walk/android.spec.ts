@@ -3,9 +3,10 @@ import type { Phone } from './phone/Phone';
 import { enterApp, signIn, startPhone } from './phone/startPhone';
 
 let phone: Phone;
+let relaunch: Awaited<ReturnType<typeof startPhone>>['relaunch'];
 let end = () => {};
 test.beforeEach(async () => {
-  ({ phone, end } = await startPhone('android'));
+  ({ phone, relaunch, end } = await startPhone('android'));
 });
 test.afterEach(() => end());
 
@@ -61,6 +62,16 @@ test('a download on a full phone fails, and says why', async () => {
   await phone.pass(60_000);
   expect(phone.alert).toBe('Download failed, there is not enough free space on your device!');
   expect(phone.complaints).toEqual([]);
+});
+
+test('an app that ends between a download’s sound and its picture keeps neither', async () => {
+  await enterApp(phone);
+  await phone.open('EpisodeDetailsPage');
+  await phone.press('Download');
+  await phone.pass(59_500);
+  const { storage } = await relaunch({});
+  const stored = [...storage.files.keys()].filter((url) => url.includes('/files/episode'));
+  expect(stored).toEqual([]);
 });
 
 test('whoever denies access to the contacts hears where to allow it', async () => {

@@ -54,3 +54,14 @@ test('a link that comes with a new window opens its page', async () => {
   await phone.openActivity('sonavera://open?share_type=group&share_item_id=301');
   expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
 });
+
+test('a locked iPhone goes on with its queue of downloads', async () => {
+  const phone = await startApp('ios');
+  await phone.open('PodcastDetailsPage');
+  for (let count = 0; count < 3; count++) await phone.press('Download');
+  await phone.suspendFor(10 * 60_000);
+  await phone.open('AllDownloadsPage');
+  expect(phone.page('page-AllDownloadsPage')?.texts).toContain(
+    'The mail boat to a house with blue shutters',
+  );
+});

@@ -7,6 +7,7 @@ import { expoModules, type Storage } from './expoModules';
 import { Network } from './network';
 import { type Alert, reactNativeModules, type System } from './reactNativeModules';
 import { ScreenReader } from './screenReader';
+import { Suspension } from './suspension';
 import { type View, Views, viewsIn } from './views';
 
 export interface Settings {
@@ -51,6 +52,7 @@ export class Phone {
   readonly #clock: Clock;
   readonly #views: Views;
   readonly #network: Network;
+  readonly #suspension: Suspension;
   readonly #app: ReturnType<typeof runScript>['globals'];
   readonly #notifications: ReturnType<typeof expoModules>['notifications'];
   #deviceEvents = () => ({ emit: (_event: string, _body?: unknown) => {} });
@@ -69,10 +71,13 @@ export class Phone {
     this.#views = new Views(clock);
     const network = new Network(service, clock);
     this.#network = network;
+    const suspension = new Suspension(clock);
+    this.#suspension = suspension;
     this.storage = storage ?? { files: new Map(), secrets: new Map(), isFull: false };
     const { expo, notifications } = expoModules({
       clock,
       network,
+      suspension,
       storage: this.storage,
       launch: notification ? pressOn(notification) : null,
       takeLink: () => {
@@ -292,6 +297,16 @@ export class Phone {
   async lockFor(milliseconds: number): Promise<void> {
     await this.lock();
     await this.pass(milliseconds);
+    await this.unlock();
+  }
+
+  /** Locks an iPhone while nothing plays, so that it suspends the app, whose websocket then dies. */
+  async suspendFor(milliseconds: number): Promise<void> {
+    await this.lock();
+    this.#suspension.lock();
+    this.#network.loseSockets();
+    await this.pass(milliseconds);
+    this.#suspension.unlock();
     await this.unlock();
   }
 

@@ -1,6 +1,7 @@
 import type { Clock } from './clock';
 import { inert } from './inert';
 import type { Network, Response } from './network';
+import type { SessionOptions, Suspension } from './suspension';
 
 type Listener = (...values: unknown[]) => void;
 
@@ -35,6 +36,7 @@ export interface Storage {
 interface Surroundings {
   clock: Clock;
   network: Network;
+  suspension: Suspension;
   storage: Storage;
   /** The press on a notification that launched the app. */
   launch: object | null;
@@ -43,7 +45,8 @@ interface Surroundings {
 }
 
 /** What the script calls `expo`: Expo's native modules, and our own. */
-export function expoModules({ clock, network, storage, launch, takeLink }: Surroundings) {
+export function expoModules(surroundings: Surroundings) {
+  const { clock, network, suspension, storage, launch, takeLink } = surroundings;
   const { files, secrets } = storage;
 
   function write(path: string, text: string): void {
@@ -97,8 +100,8 @@ export function expoModules({ clock, network, storage, launch, takeLink }: Surro
   }
 
   class FileSystemDownloadTask extends SharedObject {
-    async start(_: string, { uri }: FileSystemFile) {
-      await network.download();
+    async start(address: string, { uri }: FileSystemFile, options: SessionOptions) {
+      await suspension.download(() => network.download(address), options);
       write(uri, 'sound');
       return uri;
     }

@@ -66,11 +66,13 @@ export class Network {
     );
   }
 
-  /** A download takes a minute of the phone's time, and rejects if it is cut off. */
-  download(): Promise<void> {
+  /**
+   * An episode takes a minute of the phone's time, and a picture a second. Rejects if it is cut off.
+   */
+  download(address: string): Promise<void> {
     return new Promise((resolve, reject) => {
       if (!this.#isOnline) throw new Error('Unable to resolve host');
-      this.#clock.start(resolve, 60_000);
+      this.#clock.start(resolve, /\.wav/.test(address) ? 60_000 : 1000);
       this.#cutOff.signal.addEventListener('abort', () =>
         reject(new Error('Software caused connection abort')),
       );

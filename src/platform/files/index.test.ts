@@ -20,14 +20,9 @@ function transferBy(transfer: Transfer) {
   return jest.spyOn(File, 'createDownloadTask').mockImplementation((_, part, options) => {
     const report = (bytesWritten: number, totalBytes: number) =>
       options?.onProgress?.({ bytesWritten, totalBytes });
-    return {
-      downloadAsync: async () => transfer(part as File, report),
-      acknowledgeBackgroundCompletionAsync: acknowledge,
-    } as never;
+    return { downloadAsync: async () => transfer(part as File, report) } as never;
   });
 }
-
-const acknowledge = jest.fn(async () => {});
 
 const succeed: Transfer = (part, report) => {
   report(2, 4);
@@ -130,16 +125,6 @@ test('a transfer fails after a minute without a byte, however long it has taken'
   await jest.advanceTimersByTimeAsync(2000);
   expect(failed.mock.lastCall).toMatchObject([{ kind: 'network' }]);
   jest.useRealTimers();
-});
-
-test('an iPhone may suspend the app once a picture has come and the next episode begins', async () => {
-  transferBy(succeed);
-  await files.download(address, path);
-  acknowledge.mockClear();
-  await files.download(address, path, { isSmall: true });
-  expect(acknowledge).not.toHaveBeenCalled();
-  await files.download(address, path);
-  expect(acknowledge).toHaveBeenCalledTimes(1);
 });
 
 describe('a download that is cut off in the background', () => {

@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Directory, type DownloadTask, File, FileMode, Paths } from 'expo-file-system';
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 import { downloadFailure, isDownloadFailure } from './failure';
 import { restartWhenBack } from './restartWhenBack';
 import { betterExtension } from './soundType';
@@ -51,45 +51,45 @@ function firstBytesOf(file: File): Uint8Array {
 }
 
 /**
- * The latest large download. iOS wakes the app when one has arrived in the background, and would suspend
- * it again before the next one begins. So it is asked to wait for that, which it does for 25 seconds.
+ * When a download has arrived in the background, iOS wakes the app for 25 seconds, in which the next
+ * one begins. It suspends the app at once if the download's task has been garbage-collected, so this
+ * holds the latest task.
  */
-let latestDownload: DownloadTask | undefined;
+const held: { task?: DownloadTask } = {};
 
 async function download(
   address: string,
   path: string,
-  { headers, onProgress, signal, isSmall = false }: DownloadOptions = {},
+  { headers, onProgress, signal, beforeStoring, isSmall }: DownloadOptions = {},
 ): Promise<void> {
   // In the cache folder, which the system may clear, so a killed app leaves nothing for good.
   const part = new File(Paths.cache, `${thisRun}${++downloadCount}`);
   let size = 0;
+  // iOS delays a download that begins in the background, by a minute and then by twice as long each
+  // time. In a foreground session it begins at once, but ends when the app is suspended.
+  const isUrgent = isSmall && AppState.currentState === 'background';
   const receive = (signal: AbortSignal, bytesArrived: () => void) => {
     const task = File.createDownloadTask(toSafeURL(address), part, {
       headers,
       signal,
-      sessionType: isSmall ? 'foreground' : 'background',
-      deferBackgroundSessionCompletion: !isSmall,
+      sessionType: isUrgent ? 'foreground' : 'background',
+      deferBackgroundSessionCompletion: true,
       onProgress: ({ bytesWritten, totalBytes }) => {
         bytesArrived();
         size ||= Math.max(totalBytes, 0);
         if (size > 0) onProgress?.(Math.min(bytesWritten / size, 1));
       },
     });
-    const arrival = task.downloadAsync();
-    if (!isSmall) {
-      // Fails for a download that has itself failed.
-      latestDownload?.acknowledgeBackgroundCompletionAsync().catch(() => {});
-      latestDownload = task;
-    }
-    return arrival;
+    if (!isUrgent) held.task = task;
+    return task.downloadAsync();
   };
   try {
     await withStallTimeout(receive, signal);
-    if (signal?.aborted) throw new Error('Cancelled at the last moment');
     if (size > 0 && part.size !== size) throw new Error('The file came in incomplete');
     // The native downloader doesn't expose the content type, so inspect the first bytes.
     if (isWebPage(firstBytesOf(part))) throw downloadFailure('page');
+    await beforeStoring?.();
+    if (signal?.aborted) throw new Error('Cancelled at the last moment');
 
     const stored = new File(toFileURL(path));
     const folder = stored.parentDirectory;
@@ -105,14 +105,11 @@ async function download(
   }
 }
 
-/** Where a stored sound file has a copy with another extension, if it needs one. */
-const copiesOf = (path: string) =>
-  new Directory(Paths.cache, 'sounds', encodeURIComponent(path.split('/').at(-1) ?? ''));
+/** The copies of stored sound files that need another extension. They are made again when needed. */
+const allCopies = new Directory(Paths.cache, 'sounds');
 
-function removeCopiesOf(path: string): void {
-  const copies = copiesOf(path);
-  if (copies.exists) copies.delete();
-}
+const copiesOf = (path: string) =>
+  new Directory(allCopies, encodeURIComponent(path.split('/').at(-1) ?? ''));
 
 /**
  * An iPhone judges a sound file by its extension, which comes from the URL and may be wrong. Such a
@@ -142,14 +139,13 @@ export const files: Files = {
   remove: async (path) => {
     const file = new File(toFileURL(path));
     if (file.exists) file.delete();
-    removeCopiesOf(path);
+    const copies = copiesOf(path);
+    if (copies.exists) copies.delete();
   },
   removeFolder: async (path) => {
-    const folder = new Directory(toFileURL(path));
-    if (!folder.exists) return;
-    const names = folder.list().map(({ name }) => name);
-    folder.delete();
-    for (const name of names) removeCopiesOf(name);
+    for (const folder of [new Directory(toFileURL(path)), allCopies]) {
+      if (folder.exists) folder.delete();
+    }
   },
   urlOf: async (path) => {
     const file = new File(toFileURL(path));

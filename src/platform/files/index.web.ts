@@ -64,6 +64,7 @@ async function download(
     );
     const firstBytes = new Uint8Array(await file.slice(0, sniffLength).arrayBuffer());
     if (file.type.startsWith('text/html') || isWebPage(firstBytes)) throw downloadFailure('page');
+    await options.beforeStoring?.();
     options.signal?.throwIfAborted();
     await store(path, file);
     revokeURLs((stored) => stored === path);

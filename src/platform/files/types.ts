@@ -13,10 +13,9 @@ export type DownloadOptions = {
   /** Receives the fraction downloaded, from 0 to 1. */
   onProgress?: (share: number) => void;
   signal?: AbortSignal;
-  /**
-   * For a small file: iOS loads it only while the app runs, but at once. It delays each other download
-   * that begins in the background, and doubles the delay every time.
-   */
+  /** Runs when the file has arrived. It isn't stored before this resolves. */
+  beforeStoring?: () => Promise<void>;
+  /** For a file that arrives within seconds. In the background an iPhone loads it at once. */
   isSmall?: boolean;
 };
 

@@ -36,6 +36,20 @@ test('a phone whose key is damaged remembers the next sign-in, and forgets it at
   await expect(secrets.read('loginData')).rejects.toThrow('Keystore operation failed');
   await secrets.write('loginData', 'new token');
   expect(await secrets.read('loginData')).toBe('new token');
+  mockIsDamaged = false;
+  expect(await secrets.read('loginData')).toBe('new token');
   await secrets.remove('loginData');
   expect(await secrets.read('loginData')).toBeNull();
+  expect(mockKeychain.size).toBe(0);
+});
+
+test('a key that fails for a moment brings no earlier token back', async () => {
+  mockIsDamaged = true;
+  await secrets.write('loginData', 'old token');
+  mockIsDamaged = false;
+  await secrets.write('loginData', 'new token');
+  mockIsDamaged = true;
+  await expect(secrets.read('loginData')).rejects.toThrow('Keystore operation failed');
+  mockIsDamaged = false;
+  expect(await secrets.read('loginData')).toBe('new token');
 });

@@ -7,36 +7,36 @@ import type { Secrets } from './types';
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 /**
- * Some Android phones damage the key that encrypts the secrets, and then refuse it for good. What can't be
- * saved with that key gets another one.
+ * For Android phones that have damaged the key that encrypts the secrets, and refuse it for good: this
+ * gives them another key.
  */
 const withOtherKey = { ...options, keychainService: 'other' };
 
 /**
  * The iOS keychain survives an uninstall, but files don't. This marker file distinguishes this
- * installation's secrets from those of an earlier one.
+ * installation's secrets from those of an earlier one. It says "other" if the latest secret was
+ * written with the other key, so that an older one is never read in its place.
  */
 const note = ['device', 'hasSecrets'] as const;
 
 export const secrets: Secrets = {
   read: async (name) => {
-    if ((await storage.read(...note)) === null) return null;
-    const reading = SecureStore.getItemAsync(name, options);
-    const text = await reading.catch(() => null);
-    // Rejects if the secret is unreadable, because then it isn't missing.
-    return text ?? (await SecureStore.getItemAsync(name, withOtherKey)) ?? reading;
+    const key = await storage.read(...note);
+    if (key === null) return null;
+    return SecureStore.getItemAsync(name, key === 'other' ? withOtherKey : options);
   },
   write: async (name, text) => {
+    let key = 'yes';
     try {
       await SecureStore.setItemAsync(name, text, options);
     } catch {
       await SecureStore.setItemAsync(name, text, withOtherKey);
-      await SecureStore.deleteItemAsync(name, options);
+      key = 'other';
     }
-    await storage.write(...note, 'yes');
+    await storage.write(...note, key);
   },
   remove: async (name) => {
-    await SecureStore.deleteItemAsync(name, options);
-    await SecureStore.deleteItemAsync(name, withOtherKey);
+    const removals = [options, withOtherKey].map((each) => SecureStore.deleteItemAsync(name, each));
+    await Promise.all(removals);
   },
 };

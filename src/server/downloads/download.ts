@@ -66,19 +66,20 @@ export async function downloadEpisodeAndSave(
   };
 
   const audioPath = getEpisodeDownloadDirectory(episodeID, audioExtension(url));
+  let episodeData: DownloadEntry['episodeData'];
   try {
     await files.download(url, audioPath, {
       headers: { 'User-Agent': playerUserAgent },
       signal: transfer.signal,
       onProgress: throttled((downloadPercentage) => update({ downloadPercentage })),
+      // Nobody would find or delete the audio file if the app were killed before there is a record.
+      beforeStoring: async () => {
+        const record = await recordForDownload(url, podcastID, episodeID);
+        const image = await downloadImage(record, transfer.signal);
+        episodeData = { ...record, downloadedAudio: audioPath, image };
+      },
     });
-    const record = await recordForDownload(url, podcastID, episodeID);
-    const image = await downloadImage(record, transfer.signal);
-    const isStored = update({
-      downloadPercentage: 1,
-      downloadCompleted: true,
-      episodeData: { ...record, downloadedAudio: audioPath, image },
-    });
+    const isStored = update({ downloadPercentage: 1, downloadCompleted: true, episodeData });
     if (isStored) transfer.end(audioPath);
     // The download was cancelled just as a file finished.
     else if (!getDownloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, url);

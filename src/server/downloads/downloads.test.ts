@@ -31,7 +31,7 @@ interface Transfer {
   from: string;
   headers?: Record<string, string>;
   report(share: number): void;
-  arrive(): void;
+  arrive(meanwhile?: () => void): Promise<void>;
   fail(kind: DownloadFailureKind): void;
 }
 
@@ -40,13 +40,17 @@ let transfers: Transfer[] = [];
 const kept = new Set<string>();
 
 Object.assign(files, {
-  download: (from: string, path: string, { headers, signal, onProgress }: DownloadOptions) =>
+  download: (from: string, path: string, options: DownloadOptions) =>
     new Promise<void>((resolve, reject) => {
+      const { headers, signal, onProgress, beforeStoring } = options;
       const fail = (kind: DownloadFailureKind) => reject(downloadFailure(kind));
       signal?.addEventListener('abort', () => fail('cancelled'));
-      const arrive = () => {
+      const arrive = async (meanwhile?: () => void) => {
+        await beforeStoring?.();
+        if (signal?.aborted) return;
         kept.add(path);
         resolve();
+        meanwhile?.();
       };
       transfers.push({ from, headers, report: (share) => onProgress?.(share), arrive, fail });
     }),
@@ -127,7 +131,7 @@ test('keeps the audio, the picture and the latest record', async () => {
     downloadCompleted: true,
     episodeData: { title: 'Seven', downloadedAudio: audio, image: `file://${picture}` },
   });
-  expect([...kept]).toEqual([audio, picture]);
+  expect([...kept]).toEqual([picture, audio]);
   expect(done.mock.calls).toEqual([[audio]]);
 });
 
@@ -230,9 +234,10 @@ test('one that is cancelled and started again ends whole', async () => {
 
 test('one that is cancelled just as it comes in leaves no file behind', async () => {
   start();
-  latest().arrive();
-  deleteDownloadedEpisode(8, 7);
-  kept.add(audio);
+  await latest().arrive(() => {
+    deleteDownloadedEpisode(8, 7);
+    kept.add(audio);
+  });
   await settle();
   expect(kept.size).toBe(0);
   expect(downloads()).toEqual({ 8: {} });
