@@ -1,7 +1,7 @@
 import { Fragment, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { deleteNotification } from '@/state/notifications/NotificationActionCreators';
@@ -50,9 +50,10 @@ interface Row {
   entry?: NotificationListEntry;
 }
 
-const rowsOf = (sections: NotificationsByPeriod) =>
+const rowsOf = (sections: NotificationsByPeriod, blockedIDs: readonly number[]) =>
   periods.flatMap((period): Row[] => {
-    const entries = sections[period] ?? [];
+    const isShown = ({ sender_id = 0 }: NotificationListEntry) => !blockedIDs.includes(sender_id);
+    const entries = (sections[period] ?? []).filter(isShown);
     return entries.length > 0 ? [{ period }, ...entries.map((entry) => ({ period, entry }))] : [];
   });
 
@@ -67,7 +68,8 @@ export function NotificationList({
 }: Props) {
   const { sections, refresh, ...loadStatus } = useNotifications(screen);
   const { isSquare } = looks[screen];
-  const rows = rowsOf(sections);
+  const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
+  const rows = rowsOf(sections, blockedIDs);
 
   const isWaiting =
     rows.length === 0 && !hasFailed(loadStatus) && (loadingHeader || isPending(loadStatus));
@@ -81,10 +83,15 @@ export function NotificationList({
 
   return (
     <RowList
-      loadStatus={{ ...loadStatus, state: isWaiting ? 'loading' : stateWithRows }}
+      loadStatus={{
+        ...loadStatus,
+        loadedCount: Object.values(sections).flat().length,
+        state: isWaiting ? 'loading' : stateWithRows,
+      }}
       empty={empty ?? null}
       failure="The notifications could not be loaded."
-      growsByScrollingOnly
+      // The first page may have been filled by a person who is blocked now.
+      growsByScrollingOnly={blockedIDs.length === 0}
       header={isWaiting ? headerPlaceholder : header}
       keyOf={({ period, entry }) => entry?.notification_id ?? period}
       listContainerStyles={styles.list}
