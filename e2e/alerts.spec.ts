@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
 import { expect, settle, test } from './fixtures';
 import { allStoredText } from './savedState';
-import { button, heading, openAs } from './steps';
+import { button, heading, openAs, openRoute } from './steps';
 
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
@@ -61,6 +61,30 @@ test('saved rows don’t pass for a list that failed, and leaving it marks nothi
   await expect(heading(page, 'Library')).toBeVisible();
   await settle(page);
   expect(await service.requestsTo('set-notifications-read')).toEqual([]);
+});
+
+test('a blocked person leaves the alerts until they are unblocked, and hides no others', async ({
+  page,
+  service,
+}) => {
+  const [post] = await service.records('posts', { authorId: 1 });
+  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
+  for (let count = 0; count < 19; count += 1) {
+    await service.control('act', { as: 'omar', ...comment });
+  }
+  await openAs(page, service, 'dana', 'Alerts');
+  const [omars, others] = [row(page, /^Delete Omar/), row(page, /^Delete (?!Omar)/)];
+  await expect(omars).not.toHaveCount(0);
+
+  await openRoute(page, 'BlockUserPage', { userID: 2, userDetails: {} });
+  await button(page, 'Yes, block them').click();
+  await expect.poll(() => others.count()).toBeGreaterThan(5);
+  await expect(omars).toHaveCount(0);
+
+  await openRoute(page, 'BlockedUsersPage');
+  await button(page, 'Unblock').first().click();
+  await button(page, 'Back').click();
+  await expect(omars).not.toHaveCount(0);
 });
 
 for (const { counter, title, count, path } of [

@@ -198,6 +198,22 @@ test('a refused post keeps its text and its episode', async ({ page, service }) 
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
 });
 
+test('a group that was left on another device leaves the own profile’s groups', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Profile');
+  await page.getByRole('tab', { name: 'Groups' }).filter(seen).click();
+  await expect(shownButton(page, /^Commute Club/)).toBeVisible();
+  await shownButton(page, /^Night Listeners/).click();
+  await expect(shownHeading(page, 'Night Listeners')).toBeVisible();
+  const leave = { path: 'v2/groups/leave-group', group_id: commuteClub };
+  await service.control('act', { as: 'dana', ...leave });
+  await shownButton(page, 'Back').click();
+  await expect(shownButton(page, /^Night Listeners/)).toBeVisible();
+  await expect(shownButton(page, /^Commute Club/)).toHaveCount(0);
+});
+
 test('a member who was removed learns it from a refused post', async ({ page, service }) => {
   await openAs(page, service, 'omar', 'GroupPage', { groupID: nightListeners });
   await shownButton(page, 'Join group').click();

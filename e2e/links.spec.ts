@@ -59,6 +59,24 @@ test('an import link offers to post the episode and to subscribe', async ({ page
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('a late import link leaves the page on which somebody is writing', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Search');
+  const answer = await service.hold('get_podcast_or_episode_from_itunes_link');
+  await openLink(page, importLink);
+  await openRoute(page, 'ShareToFeedAddNotePage');
+  const text = shown(page, 'ShareToFeedAddNotePage').getByRole('textbox').first();
+  await text.fill('Listen to the end!');
+  await answer();
+  const popUp = page.getByRole('dialog', { includeHidden: true });
+  await expect(popUp).toContainText('The Long Way Home');
+  await expect(text).toHaveValue('Listen to the end!');
+  await button(page, 'Back').click();
+  await expect(popUp).toBeVisible();
+});
+
 test('links arrive in front of the full player and its sheets', async ({ page, service }) => {
   const player = page.getByRole('dialog', { name: 'Player' });
   const raisePlayer = () => shownButton(page, /^Open the player/).click();

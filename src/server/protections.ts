@@ -44,8 +44,8 @@ export async function protect<Result extends RequestResult>(
   const result = await send();
   if (!isSameUser()) return result;
   // The user has seen a new hiding fail, but believes that one from an earlier run was saved. What
-  // couldn't be made public is hidden on the screen again, though the server may have done it. Not so
-  // a group: until the next connection, another admin may have made it public.
+  // couldn't be made public is hidden on the screen again, though the server may have done it. Only a
+  // group isn't hidden on the server too: another admin may make it public before the next connection.
   const isRefused = isRefusal(result);
   const mayBePublic = !isRefused && protection.kind !== 'group';
   const mustBeSent = !result.ok && (isHidden ? isLeft && !isRefused : isLeft || mayBePublic);

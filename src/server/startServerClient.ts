@@ -22,8 +22,9 @@ export function startServerClient(): () => void {
   const returns = AppState.addEventListener('change', (state) => {
     if (state === 'background') leftAt = Date.now();
     if (state !== 'active') return;
-    handleReturn(leftAt !== undefined && Date.now() - leftAt > shortAbsence);
+    const absence = leftAt === undefined ? 0 : Date.now() - leftAt;
     leftAt = undefined;
+    handleReturn(absence > shortAbsence ? answerTimeout : slowAnswerTimeout);
   });
   const timer = setInterval(() => {
     // No event tells when a router or a mobile network has dropped the connection.
@@ -41,23 +42,26 @@ export function startServerClient(): () => void {
 /** How long the server may take to answer at a return to the app, in milliseconds. */
 const answerTimeout = 5000;
 
-/** The milliseconds in the background that a connection survives. */
+/**
+ * The same after a short absence, such as a glance at another app. The connection is then more likely
+ * slow than dead, and its end fails the commands in flight, though the server may have got them.
+ */
+const slowAnswerTimeout = 20_000;
 const shortAbsence = 60_000;
 
 /**
  * Routers forget a connection that was silent for hours, and no event tells. So a return to the app
- * begins with a command that the server answers at once. After a short absence it may be slow: the end
- * of a connection fails the user's commands in flight, though the server may have got them.
+ * begins with a command that the server answers at once.
  */
-function handleReturn(isConnectionInDoubt: boolean): void {
+function handleReturn(timeout: number): void {
   let cancelTimeout = () => {};
-  if (!checkWebSocketConnected()) {
-    establishWebSocketConnection();
-  } else if (isConnectionInDoubt) {
-    cancelTimeout = startTimeout(answerTimeout, () => {
+  if (checkWebSocketConnected()) {
+    cancelTimeout = startTimeout(timeout, () => {
       disconnectWebsocket();
       establishWebSocketConnection();
     });
+  } else {
+    establishWebSocketConnection();
   }
   resetPushNotificationsBadgeCount(cancelTimeout);
 }

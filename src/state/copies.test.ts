@@ -12,7 +12,6 @@ import { putSlices } from '@/testing/store';
 import type { FeedItem } from './feed/records';
 import * as groups from './groups/GroupsActionCreators';
 import { acceptOrRejectJoinGroupRequest } from './notifications/NotificationActionCreators';
-import type { NotificationsByPeriod } from './notifications/records';
 import { getPlaylistDetailsInRedux } from './playlists/playlistRequests';
 import { removeOwnPicture } from './user/ownPicture';
 import { saveProfileTexts, textsOf } from './user/ownProfile';
@@ -59,8 +58,6 @@ test('a blocked person leaves with all they wrote, but stays among a group’s a
     mostPopularPodcasters: people.map((user_data) => ({ user_data })),
   });
   hold('groups', { otherMembers: people, currentGroupAdmins: [{ user_id: 2, is_admin: true }] });
-  const alerts = { today: [{ sender_id: 2 }, { sender_id: 3 }] } as NotificationsByPeriod;
-  putSlices({ notifications: { ...getState().notifications, mainNotificationsObject: alerts } });
   putSlices({ influencerUsersIDCache: [2, 3] });
   const single = { user_details: { user_id: 2 } } as FeedItem;
   putSlices({ newFeed: { ...getState().newFeed, singleFeedItemObject: single } });
@@ -77,7 +74,6 @@ test('a blocked person leaves with all they wrote, but stays among a group’s a
       mostPopularPodcasters: [{ user_data: { user_id: 3 } }],
     },
     groups: { otherMembers: [{ user_id: 3 }], currentGroupAdmins: [{ user_id: 2 }] },
-    notifications: { mainNotificationsObject: { today: [{ sender_id: 3 }] } },
     influencerUsersIDCache: [3],
     user: { newlyBlockedIDs: [2] },
     newFeed: { singleFeedItemObject: null },

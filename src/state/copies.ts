@@ -85,13 +85,7 @@ const personBlocked: Rule<number> = (userID) => ({
   isGone: (row) => {
     const person = row.user_data ?? row.user_details ?? row;
     // Mentions stay in their text. Admins stay too: their number decides who may leave a group.
-    return (
-      isRecord(person) &&
-      // A notification only has its sender's id.
-      (person.user_id ?? person.sender_id) === userID &&
-      !isMention(row) &&
-      !row.is_admin
-    );
+    return isRecord(person) && person.user_id === userID && !isMention(row) && !row.is_admin;
   },
 });
 

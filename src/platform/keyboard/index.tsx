@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -34,5 +34,8 @@ export const FieldScroll = ({ room = 100, ref, ...scroll }: FieldScrollProps) =>
 export const OnKeyboard = ({ fromBottom, children }: OnKeyboardProps) => (
   <KeyboardStickyView offset={{ opened: fromBottom }}>{children}</KeyboardStickyView>
 );
+
+/** Whether a text field has the focus. */
+export const isWriting = () => Boolean(TextInput.State.currentlyFocusedInput());
 
 const styles = StyleSheet.create({ all: { flex: 1 } });

@@ -13,4 +13,6 @@ export const FieldScroll = ({ room: _, ...scroll }: FieldScrollProps) => <Scroll
 
 export const OnKeyboard = ({ children }: OnKeyboardProps) => children;
 
+export const isWriting = () => document.activeElement?.matches('input, textarea') ?? false;
+
 const styles = StyleSheet.create({ all: { flex: 1 } });

@@ -1,7 +1,7 @@
 import { Fragment, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { convertDateToHowLongAgoString, convertDateToWordFormat } from '@/core/text/dateHelpers';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
@@ -47,9 +47,10 @@ interface Row {
   entry?: NotificationListEntry;
 }
 
-const rowsOf = (sections: NotificationsByPeriod) =>
+const rowsOf = (sections: NotificationsByPeriod, blockedIDs: readonly number[]) =>
   periods.flatMap((period): Row[] => {
-    const entries = sections[period] ?? [];
+    const isShown = ({ sender_id = 0 }: NotificationListEntry) => !blockedIDs.includes(sender_id);
+    const entries = (sections[period] ?? []).filter(isShown);
     return entries.length > 0 ? [{ period }, ...entries.map((entry) => ({ period, entry }))] : [];
   });
 
@@ -64,7 +65,8 @@ export function NotificationList({
 }: Props) {
   const { sections, refresh, ...loadStatus } = useNotifications(screen);
   const { isSquare } = looks[screen];
-  const rows = rowsOf(sections);
+  const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
+  const rows = rowsOf(sections, blockedIDs);
 
   const isWaiting =
     rows.length === 0 && !hasFailed(loadStatus) && (loadingHeader || isPending(loadStatus));
@@ -78,10 +80,15 @@ export function NotificationList({
 
   return (
     <RowList
-      loadStatus={{ ...loadStatus, state: isWaiting ? 'loading' : stateWithRows }}
+      loadStatus={{
+        ...loadStatus,
+        loadedCount: Object.values(sections).flat().length,
+        state: isWaiting ? 'loading' : stateWithRows,
+      }}
       empty={empty ?? null}
       failure="The notifications could not be loaded."
-      growsByScrollingOnly
+      // The first page may have been filled by a person who is blocked now.
+      growsByScrollingOnly={blockedIDs.length === 0}
       header={isWaiting ? headerPlaceholder : header}
       keyOf={({ period, entry }) => entry?.notification_id ?? period}
       listContainerStyles={styles.list}

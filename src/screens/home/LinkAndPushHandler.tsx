@@ -6,6 +6,7 @@ import { uncoverPages } from '@/core/navigation/uncover';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
+import { isWriting } from '@/platform/keyboard';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
 import * as APIManager from '@/services/APIManager';
 import { ImportPodcastPopUp } from './ImportPodcastPopUp';
@@ -26,7 +27,9 @@ export function LinkAndPushHandler({ navigation }: { navigation: NavigationHandl
     if (!outcome.ok) reportFailure();
     if (!outcome.ok || !isLatest()) return;
     setImportInfo(outcome.body.podcast_info);
-    // The pop-up renders in the home shell, so close everything that covers the shell.
+    // The pop-up renders in the home shell, so close everything that covers the shell. But a page on
+    // which the user is writing would lose the text, so there the pop-up waits for their return.
+    if (navigation.isFocused?.() === false && isWriting()) return;
     uncoverPages();
     navigation.dispatch(StackActions.popTo(navigablePages.tabController));
   };

@@ -5,6 +5,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { selectIsSignedIn } from '@/core/store/session';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
+import { updateUserGroups } from '@/state/groups/GroupsActionCreators';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
@@ -35,6 +36,7 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
   const isFocused = useIsFocused();
   const refreshLists = useEffectEvent(() => {
     if (view === 'Lists') dispatch(setListRefreshTrigger(true));
+    if (view === 'Groups') dispatch(updateUserGroups());
   });
   useEffect(() => {
     if (isFocused) refreshLists();

@@ -2,6 +2,7 @@ import '@/testing/phone';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { disconnectWebsocket } from '../socket/connection';
 import { getFeedItemIDs } from './feed';
@@ -57,6 +58,26 @@ test('a command that waits for a connection can be withdrawn, one that was sent 
   socket.answer('add_playlist', { playList_id: 5 });
   expect(await kept).toMatchObject({ ok: true, body: { playList_id: 5 } });
 });
+
+test.each([
+  ['never answers', 'silent', 10],
+  ['answers, but lets nobody join', { body: { success: true } }, 20],
+] as const)(
+  'for a server that %s, a command waits as long as that helps',
+  async (_, access, wait) => {
+    await joinNetwork();
+    disconnectWebsocket();
+    jest.useFakeTimers({ doNotFake: ['performance'] });
+    serve({ 'check-user-access': access });
+    const ended = jest.fn();
+    addPlaylist.ask('Runs', '').then(ended);
+    await jest.advanceTimersByTimeAsync(wait * 1000 - 1);
+    expect(ended).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1);
+    expect(ended).toHaveBeenCalledWith({ ok: false });
+    jest.useRealTimers();
+  },
+);
 
 test('while the device is offline, only a command that shows no alert waits for it', async () => {
   await joinNetwork();

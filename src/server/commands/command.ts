@@ -4,6 +4,7 @@ import type { Failure } from '@/core/requests/RequestResult';
 import {
   checkWebSocketConnected,
   checkWebSocketConnectionExists,
+  currentSocket,
   sendWebSocketMessage,
   type Withdraw,
 } from '../socket/connection';
@@ -43,7 +44,10 @@ export interface Command<Args extends unknown[], Answer> {
   whenConnected: (...args: Args) => Promise<Outcome<Answer>>;
 }
 
-/** How long `ask` waits for a connection, in milliseconds. */
+/**
+ * How long `ask` waits for a connection, in milliseconds. It waits as long again if a socket is being
+ * opened by then: the server has answered the access check, so it is only slow.
+ */
 const connectionWaitMs = 10_000;
 
 /** Rolls back an optimistic update. */
@@ -133,7 +137,10 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
       const withdraw = send(args, resolve);
       if (withdraw) {
         withdrawIfOffline(withdraw);
-        const timer = setTimeout(withdraw, connectionWaitMs);
+        const timer = setTimeout(() => {
+          if (currentSocket()) setTimeout(withdraw, connectionWaitMs);
+          else withdraw();
+        }, connectionWaitMs);
         promise.then(() => clearTimeout(timer));
       }
       return Object.assign(promise, { withdraw: withdraw ?? (() => {}) });

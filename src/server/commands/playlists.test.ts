@@ -165,7 +165,10 @@ test.each([
   ['is still there after a refusal', { success: false }, [{ id: 5 }], false],
 ])('a list that %s: whether it leaves the bookmarks and the cache', async (_, answer, left, ok) => {
   const socket = await joinNetwork();
-  putSlices({ bookmarkedEpisodesIDCache: [{ id: 5, type: 'playlist' }, episode(5)] });
+  putSlices({
+    bookmarkedEpisodesIDCache: [{ id: 5, type: 'playlist' }, episode(5)],
+    unsentProtections: [{ kind: 'playlist', id: 5 }],
+  });
   const deletion = deletePlaylist(5);
   socket.answer('delete_playlist', answer);
   await new Promise(setImmediate);
@@ -173,6 +176,8 @@ test.each([
   expect(await deletion).toMatchObject({ ok });
   expect(getState().bookmarkedEpisodesIDCache).toHaveLength(ok ? 1 : 2);
   expect(playlist() === undefined).toBe(ok);
+  // Hiding a deleted list again would fail with an alert.
+  expect(getState().unsentProtections).toHaveLength(ok ? 0 : 1);
 });
 
 test('a list under way is not asked for twice; its record comes over the cached one', async () => {

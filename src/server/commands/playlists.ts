@@ -21,7 +21,7 @@ import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
 import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entityRecords';
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
-import { protect } from '../protections';
+import { dropProtections, protect } from '../protections';
 import { idPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -153,6 +153,7 @@ export async function deletePlaylist(playlistID: number): Promise<RequestResult>
     () => isGone(playlistID),
   );
   if (!result.ok) return result;
+  dropProtections(({ kind, id }) => kind === 'playlist' && id === playlistID);
   updateBookmarkList({ type: idArrayTypes.playlist, id: playlistID }, false);
   dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
   dispatch({ type: PLAYLIST_DELETED, payload: playlistID });

@@ -190,10 +190,12 @@ test.each([
 });
 
 test.each([
-  ['an hour', 3600, false, 1],
-  ['an hour, if the server answers', 3600, true, 0],
-  ['a moment', 2, false, 0],
-])('a return after %s opens the right number of connections', async (_, away, answers, opened) => {
+  { away: 3600, waits: 6, answers: true, opened: 0 },
+  { away: 3600, waits: 6, answers: false, opened: 1 },
+  { away: 40, waits: 10, answers: false, opened: 0 },
+  { away: 40, waits: 22, answers: false, opened: 1 },
+])('a return to the app ends a dead connection, not a slow one: %j', async (given) => {
+  const { away, waits, answers, opened } = given;
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const socket = await joinNetwork();
   const before = openedSockets().length;
@@ -205,7 +207,7 @@ test.each([
   changeState('active');
   const waiting = ask('question');
   if (answers) socket.answer('reset_badge_count');
-  await jest.advanceTimersByTimeAsync(6000);
+  await jest.advanceTimersByTimeAsync(waits * 1000);
   expect(waiting).toEqual(opened === 0 ? [] : [nothing]);
   expect(openedSockets()).toHaveLength(before + opened);
   stop();

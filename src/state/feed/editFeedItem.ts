@@ -13,6 +13,7 @@ import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import { episodeOfPost } from './postCopies';
 import { showOwnStars } from './rateEpisode';
+import { removeIfGone } from './removals';
 
 /** For each review list that an edit can start from, the action that shows the review as saving. */
 const reviewLists = {
@@ -49,6 +50,7 @@ export const editFeedItem =
           answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
           toast: 'all',
           showError: failureToast('Your changes to the post could not be saved.'),
+          onRefusal: () => removeIfGone(feedItemID),
         }),
       ),
     );

@@ -300,6 +300,24 @@ describe('a removed post', () => {
     expect(idsOf(shownPosts().followingFeedItems)).toEqual([1]);
   });
 
+  test.each([
+    ['like', feed.likeUnlikeFeedItem(2, true), refusal, [1]],
+    ['hide', feed.setFeedItemPrivacy(2, true), refusal, [1]],
+    ['edit', feed.editFeedItem(2, 'Hi', [], null), refusal, [1]],
+    ['edit', feed.editFeedItem(2, 'Hi', [], null), { body: post(2) }, [1, 2]],
+  ] as const)('leaves the feeds with a refused %s, if it is gone', async (_, act, single, left) => {
+    hold({ followingFeedItems: posts(1, 2) });
+    serve({
+      'v2/feed/like-feed-item': refusal,
+      'v2/feed/set-feed-item-privacy': refusal,
+      'v2/feed/edit-post': refusal,
+      'v2/feed/get-single-post': single,
+    });
+    await dispatch(act);
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    expect(idsOf(shownPosts().followingFeedItems)).toEqual(left);
+  });
+
   test('comes back to its places when the removal is refused', async () => {
     hold({
       followingFeedItems: posts(1, 2, 3, 4),

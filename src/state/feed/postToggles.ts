@@ -8,6 +8,7 @@ import { protect } from '@/server/protections';
 import type { NewFeedSlice } from './newFeedSlice';
 import { changePosts, isPost } from './postCopies';
 import type { FeedItem } from './records';
+import { removeIfGone } from './removals';
 
 /** How a post changes when the user likes or pins it, or takes that back. */
 const toggles = {
@@ -44,7 +45,10 @@ const toggle =
       value: isSet,
       show: (value) =>
         dispatch({ type: POST_TOGGLED, payload: { name, id, isSet: value } satisfies Toggled }),
-      send: () => dispatch(sendServerRequestUtility({ path, body, toast: 'all' })),
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({ path, body, toast: 'all', onRefusal: () => removeIfGone(id) }),
+        ),
     });
 
 export const likeUnlikeFeedItem = (id: number, isLiked: boolean) =>
@@ -72,6 +76,7 @@ export const setFeedItemPrivacy =
           body: { feed_item_id: id, is_private },
           toast: isAutomatic ? 'none' : 'all',
           onSuccess: () => is_private || forgetHiding(thing, id),
+          onRefusal: () => removeIfGone(id),
         }),
       );
     return protect({ kind: 'post', id }, is_private, () => {

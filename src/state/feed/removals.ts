@@ -2,7 +2,7 @@ import { change } from '@/core/requests/changes';
 import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import type { DeferredAction } from '@/core/store';
+import { type DeferredAction, dispatch } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { forgetPost, subjectOfPost } from '@/server/ownPosts/knownPosts';
 import { dropProtections } from '@/server/protections';
@@ -14,6 +14,19 @@ let pendingRemovals = 0;
 
 /** Whether the server may still list a post that the user has removed. */
 export const isRemovingPosts = () => pendingRemovals > 0;
+
+async function isGone(feedItemID: number): Promise<boolean> {
+  const path = withQuery('feed/get-single-post', { feed_id: feedItemID });
+  return isRefusal(await dispatch(sendServerRequestUtility({ path, toast: 'none' })));
+}
+
+const takeFromFeeds = (feedItemID: number) =>
+  dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: { feedItemID } });
+
+/** For a refused change of a post, which may have been deleted since it was loaded. */
+export async function removeIfGone(feedItemID: number): Promise<void> {
+  if (await isGone(feedItemID)) takeFromFeeds(feedItemID);
+}
 
 /** Removes the post from the feeds optimistically, and restores it if the server still has it. */
 const remove =
@@ -29,14 +42,10 @@ const remove =
     const show = (isRemoved: boolean) => {
       if (isRemoved) {
         takenFrom.push(...openFeeds());
-        dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: { feedItemID } });
+        takeFromFeeds(feedItemID);
         return;
       }
       dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, takenFrom } });
-    };
-    const isGone = async () => {
-      const post = withQuery('feed/get-single-post', { feed_id: feedItemID });
-      return isRefusal(await dispatch(sendServerRequestUtility({ path: post, toast: 'none' })));
     };
     pendingRemovals += 1;
     const result = await change({
@@ -46,7 +55,15 @@ const remove =
       value: true,
       show,
       send: () =>
-        dispatch(sendServerRequestUtility({ path, body, toast: 'all', onSuccess, isDone: isGone })),
+        dispatch(
+          sendServerRequestUtility({
+            path,
+            body,
+            toast: 'all',
+            onSuccess,
+            isDone: () => isGone(feedItemID),
+          }),
+        ),
     });
     pendingRemovals -= 1;
     if (!result.ok) return result;

@@ -101,6 +101,15 @@ export const getUserGroupMembership = (
     toast,
   });
 
+/** Updates the user's groups when they are seen again, without a toast or a loading state. */
+export const updateUserGroups = () =>
+  sendServerRequestUtility({
+    path: membershipPath(getLoggedInUserId()),
+    successType: GroupsActions.GET_USER_GROUP_MEMBERSHIP_SUCCESS,
+    answer: shape.list(groupMembership),
+    toast: 'none',
+  });
+
 /** Updates the user's groups after a change, without a toast. */
 export const reloadUserGroups = (userId?: number) => getUserGroupMembership(userId, 'none');
 

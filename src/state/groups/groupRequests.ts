@@ -97,8 +97,8 @@ export const membershipRequest = ({
   ...request
 }: ServerRequest<unknown, unknown> & { body: InGroup; failureType: string }) =>
   sendServerRequestUtility({
-    ...request,
     ...inGroup(body),
+    ...request,
     toPayload: () => body,
     onFailure: () => dispatch({ type: failureType, payload: body }),
   });
@@ -124,7 +124,8 @@ export const leaveGroup = (body: InGroup, onLeft?: () => void) =>
   membershipRequest({
     path: 'groups/leave-group',
     showError: failureToast('You could not leave the group.'),
-    body,
+    // The last admin can't leave, and the others may have left just now.
+    ...inGroup(body, reloadAdminList),
     ...requestTypes('LEAVE_GROUP'),
     afterSuccess: () => {
       reloadDetailsSilently(body.group_id);
@@ -142,6 +143,12 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
     afterSuccess: () => onDeleted?.(),
   });
 
+const textsOf = ({ name, description, long_description }: GroupTexts): GroupTexts => ({
+  name,
+  description,
+  long_description,
+});
+
 /**
  * Updates the texts that an admin has edited, optimistically. The server replaces all of a group's
  * texts, so the others are first loaded: another admin may have changed them.
@@ -150,7 +157,8 @@ export const updateGroupDetails =
   ({ group_id, ...edited }: InGroup & GroupTexts): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const [thing, part] = [`group ${group_id}`, 'texts'];
-    const { name, description, long_description } = groupSlot.seenBy(group_id).groups.groupDetails;
+    /** What a failure brings back. */
+    const before = textsOf(groupSlot.seenBy(group_id).groups.groupDetails);
     const value = { ...pendingValue<GroupTexts>(thing, part), ...edited };
     const showError = failureToast('The group could not be saved.');
 
@@ -163,6 +171,7 @@ export const updateGroupDetails =
       };
       const latest = await dispatch(groupSlot.to(group_id, sendServerRequestUtility(request)));
       if (!latest.ok) return latest;
+      Object.assign(before, textsOf(latest.body));
       const texts = { ...latest.body, ...value };
       const body = {
         group_id,
@@ -175,8 +184,6 @@ export const updateGroupDetails =
           path: 'groups/update-group-details',
           ...inGroup(body),
           showError,
-          // The texts from before the change may be older than what another admin has written.
-          onFailure: () => reloadDetailsSilently(group_id),
           afterSuccess: () => dispatch(reloadUserGroups()),
         }),
       );
@@ -184,7 +191,7 @@ export const updateGroupDetails =
     return change<GroupTexts, RequestResult>({
       thing,
       part,
-      before: { name, description, long_description },
+      before,
       value,
       show: (texts) =>
         dispatch({
@@ -218,8 +225,9 @@ export const changeGroupVisibility =
               ...inGroup(body),
               toast: isAutomatic ? 'none' : 'all',
               showError: failureToast('The group’s privacy could not be changed.'),
-              // The server may have made the change, and only its response was lost.
-              onFailure: () => reloadDetailsSilently(group_id),
+              // Also without a refusal: the server may have made the change, and its response was lost.
+              onRefusal: undefined,
+              onFailure: () => checkOpenGroup(group_id),
               // A group that becomes public takes in whoever has requested to join.
               afterSuccess: () => {
                 if (body.is_private) return;

@@ -48,7 +48,7 @@ const ownGroups = 'groups/get-user-group-membership?user_id=7';
 test.each([
   ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup), [details, ownGroups], []],
   ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, true), [], []],
-  ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups], []],
+  ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups], [admins]],
   ['groups/delete-group', inGroup, groups.deleteGroup(inGroup), [], []],
   ['notifications/invite-to-join', omar, groups.inviteToJoin(omar), [], []],
   ['groups/add-group-admin', omar, groups.addGroupAdmin(omar), [admins], [members, admins]],
@@ -206,7 +206,8 @@ test.each([
 ])('after a lost change of its %s, a group is what it is on the server', async (_, act) => {
   const server = { group_id: 5, name: 'Night Owls', is_group_private: false };
   hold({ groupDetails: { ...server, name: 'Owls', is_group_private: true } });
-  serve({ 'v2/groups/details': { body: server } });
+  const answers = [{ body: server }];
+  serve({ 'v2/groups/details': () => answers.shift() ?? 'unreachable' });
   await dispatch(act);
   await settled();
   expect(slice().groupDetails).toMatchObject(server);
