@@ -8,8 +8,8 @@ import { AppState, Platform } from 'react-native';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { isStream, pictureURL, soundURL } from './sources';
 import { watchStalls } from './stalls';
+import { sleepAgain, stayAwake } from './standby';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
-import { sleepAgain, stayAwake } from './wakeLock';
 
 const jumpSeconds = 15;
 

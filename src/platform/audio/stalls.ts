@@ -1,6 +1,6 @@
 import { askHost } from './askHost';
+import { wait } from './standby';
 import type { AudioTrack } from './types';
-import { wait } from './wakeLock';
 
 // In seconds.
 /** A stream that ends this much early has lost its connection. */

@@ -27,7 +27,7 @@ let activeAt = 0;
 const longestSilence = 30_000;
 
 Object.assign(globalThis.expo.modules, {
-  SonaveraWakeLock: {
+  SonaveraStandby: {
     hold: (milliseconds: number) => {
       awakeUntil = Date.now() + milliseconds;
       if (phone.system === 'ios') awakeUntil = Math.min(awakeUntil, activeAt + longestSilence);
