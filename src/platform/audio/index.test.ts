@@ -112,10 +112,18 @@ describe.each(['android', 'ios'] as const)('on %s', (name) => {
     system.dragTo(200);
     await wait(1);
     expect([audio.state(), audio.progress().position]).toEqual(['paused', 200]);
+    system.press('forward');
+    await wait(1);
+    expect(audio.progress().position).toBe(215);
+    system.press('back');
+    await wait(1);
+    expect(audio.progress().position).toBe(200);
     system.press('play');
     await wait(1);
     expect(audio.state()).toBe('playing');
     expect(newEvents().filter((event) => event.startsWith('remote'))).toEqual([
+      'remote-seek',
+      'remote-seek',
       'remote-seek',
       'remote-play',
     ]);

@@ -9,9 +9,13 @@ import { emit, emitRemote, on, onRemote } from './listeners';
 import { isStream, pictureURL, soundURL } from './sources';
 import { watchStalls } from './stalls';
 import { sleepAgain, stayAwake } from './standby';
-import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
-
-const jumpSeconds = 15;
+import {
+  type Audio,
+  type AudioProgress,
+  type AudioState,
+  type AudioTrack,
+  jumpSeconds,
+} from './types';
 
 /** A position that is off by more than this many seconds was sought. */
 const tolerance = 1.5;

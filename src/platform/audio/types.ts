@@ -1,3 +1,6 @@
+/** Seconds that one press jumps, in the app and on the lock screen. */
+export const jumpSeconds = 15;
+
 export type AudioTrack = {
   /** A URL, or the path of a downloaded file. */
   address: string;
