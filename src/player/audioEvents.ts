@@ -86,9 +86,11 @@ function handleError(): void {
   if (!track) return;
   const isPaused = audio.state() === 'paused';
   const { position, duration } = audio.progress();
-  if (duration > 0 && position > duration) {
+  if (!isPaused && duration > 0 && position > duration) {
     // Some files are longer than they say. Android gives them up a minute after their stated end.
     reloadOnPlay(track);
+    // The next episode may follow.
+    stayAwake();
     handleEnd();
   } else if (canTakeDownload(track)) reloadTrack(!isPaused);
   // A paused episode fails silently, and is loaded again when the user presses play.

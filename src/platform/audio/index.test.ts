@@ -283,6 +283,19 @@ describe('a stream on an iPhone', () => {
     expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
   });
 
+  test('that was waiting when iOS suspended the app doesn’t begin once that runs again', async () => {
+    hosts.appleSilence = 5000;
+    system.setLocked(true);
+    setOnline(false);
+    while (heardFiles().length > 0) await wait(1);
+    await wait(10);
+    setOnline(true);
+    await wait(1200);
+    system.setLocked(false);
+    await wait(60);
+    expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
+  });
+
   test('goes on after several short gaps on a locked phone', async () => {
     system.setLocked(true);
     for (let gap = 0; gap < 3; gap += 1) {
