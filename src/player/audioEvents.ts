@@ -3,7 +3,7 @@ import { isOnline } from '@/core/device/connection';
 import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { onHeadphonesGone, stayAwake, wait } from '@/platform/audio/standby';
+import { stayAwake, wait } from '@/platform/audio/standby';
 import type { AudioState } from '@/platform/audio/types';
 import { network } from '@/platform/network';
 import { downloadedAudioPath } from '@/server/downloads/entries';
@@ -150,14 +150,6 @@ function followDownload(): void {
   else if (isDeleted || (isActive && canTakeDownload(track))) reloadTrack();
 }
 
-/**
- * The phone itself pauses what sounds. What would sound soon has to wait for a press on play: the next
- * episode, or the rest of this one after a phone call.
- */
-function handleHeadphonesGone(): void {
-  if (currentTrack() && audio.state() !== 'playing') keepPaused();
-}
-
 let hasAskedForRating = false;
 
 function handleEnd(): void {
@@ -221,7 +213,8 @@ export function startPlayer(): () => void {
     audio.on('end', handleEnd),
     audio.on('state', handleState),
     audio.on('state', followDownload),
-    onHeadphonesGone(handleHeadphonesGone),
+    // The next episode waits for a press on play, or the rest of this one after a phone call.
+    audio.onHeadphonesGone(keepPaused),
     store.subscribe(followDownload),
   ];
   restore();

@@ -477,6 +477,28 @@ describe('a stream on Android', () => {
   });
 });
 
+test('headphones that are gone silence only what doesn’t sound yet', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('android');
+  const stop = audio.onHeadphonesGone(() => events.push('gone'));
+  await playFrom(100);
+  audio.pause();
+  await wait(60);
+  newEvents();
+  // Somebody presses play before JavaScript learns of it.
+  bridge.delay = 400;
+  system.unplugHeadset();
+  system.press('play');
+  await wait(2);
+  expect(newEvents()).toEqual(['playing', 'remote-play']);
+  system.interrupt();
+  await wait(2);
+  system.unplugHeadset();
+  await wait(2);
+  expect(newEvents()).toEqual(['paused', 'gone']);
+  stop();
+});
+
 test('what a headset starts gets its controls, once Android allows them', async () => {
   jest.useFakeTimers();
   installNativeAudio('android');

@@ -8,7 +8,7 @@ import { AppState, Platform } from 'react-native';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { isStream, pictureURL, soundURL } from './sources';
 import { watchStalls } from './stalls';
-import { sleepAgain, stayAwake } from './standby';
+import { onHeadphonesGone, sleepAgain, stayAwake } from './standby';
 import {
   type Audio,
   type AudioProgress,
@@ -477,5 +477,11 @@ export const audio: Audio = {
     hasControls = false;
   },
   on,
+  onHeadphonesGone: (listener) =>
+    onHeadphonesGone(() => {
+      // Somebody may have pressed play since.
+      const { playing, isBuffering } = player?.currentStatus ?? {};
+      if (!playing || isBuffering) listener();
+    }),
   onRemote,
 };

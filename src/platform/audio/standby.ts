@@ -31,10 +31,7 @@ export const wait = (milliseconds: number): Promise<void> =>
     setTimeout(resolve, milliseconds);
   });
 
-/**
- * Calls `listener` when the headphones are gone, so that the next sound would come from the
- * loudspeaker. Returns the unsubscribe function.
- */
+/** Calls `listener` when the headphones are gone. Returns the unsubscribe function. */
 export function onHeadphonesGone(listener: () => void): () => void {
   const subscription = standby?.addListener('headphonesGone', listener);
   return () => subscription?.remove();
