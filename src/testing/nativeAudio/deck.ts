@@ -10,7 +10,7 @@ export const hosts = {
   /** The lengths of files by URL, in seconds. */
   lengths: {} as Record<string, number>,
   defaultLength: 1800,
-  /** Seconds for which the files run longer than they state. */
+  /** Seconds for which the files run longer than they tell Android. */
   overrun: 0,
   missing: new Set<string>(),
   /** Files that don't tell their length, which an iPhone then never learns. */
