@@ -118,13 +118,17 @@ describe('at its end an episode counts as heard', () => {
   });
 });
 
-test('an episode that fails after its stated end has ended', async () => {
+test.each([
+  ['has ended', false, 2],
+  ['stays if it was paused', true, 1],
+])('an episode that fails after its stated end %s', async (_, isPaused, open) => {
   const next = { body: { episode_id: 2, episode_data: episode(2) } };
   await listen({}, { [nextPath]: next }, true);
   await simulate.reached(1861);
+  if (isPaused) playOrPause();
   await simulate.failed();
   await advanceTime();
-  expect(slice().playingEpisodeDetails?.episode_id).toBe(2);
+  expect(slice().playingEpisodeDetails?.episode_id).toBe(open);
 });
 
 test('who goes back just after the end stays there, and the next episode waits', async () => {

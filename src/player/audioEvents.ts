@@ -3,8 +3,8 @@ import { isOnline } from '@/core/device/connection';
 import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
+import { stayAwake, wait } from '@/platform/audio/standby';
 import type { AudioState } from '@/platform/audio/types';
-import { onHeadphonesGone, stayAwake, wait } from '@/platform/audio/wakeLock';
 import { network } from '@/platform/network';
 import { downloadedAudioPath } from '@/server/downloads/entries';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
@@ -86,9 +86,11 @@ function handleError(): void {
   if (!track) return;
   const isPaused = audio.state() === 'paused';
   const { position, duration } = audio.progress();
-  if (duration > 0 && position > duration) {
+  if (!isPaused && duration > 0 && position > duration) {
     // Some files are longer than they say. Android gives them up a minute after their stated end.
     reloadOnPlay(track);
+    // The next episode may follow.
+    stayAwake();
     handleEnd();
   } else if (canTakeDownload(track)) reloadTrack(!isPaused);
   // A paused episode fails silently, and is loaded again when the user presses play.
@@ -146,14 +148,6 @@ function followDownload(): void {
   const isActive = !isHeld && ['playing', 'buffering', 'connecting'].includes(audio.state());
   if (isDeleted && !isActive) reloadOnPlay(track);
   else if (isDeleted || (isActive && canTakeDownload(track))) reloadTrack();
-}
-
-/**
- * The phone itself pauses what sounds. What would sound soon has to wait for a press on play: the next
- * episode, or the rest of this one after a phone call.
- */
-function handleHeadphonesGone(): void {
-  if (currentTrack() && audio.state() !== 'playing') keepPaused();
 }
 
 let hasAskedForRating = false;
@@ -219,7 +213,8 @@ export function startPlayer(): () => void {
     audio.on('end', handleEnd),
     audio.on('state', handleState),
     audio.on('state', followDownload),
-    onHeadphonesGone(handleHeadphonesGone),
+    // The next episode waits for a press on play, or the rest of this one after a phone call.
+    audio.onHeadphonesGone(keepPaused),
     store.subscribe(followDownload),
   ];
   restore();

@@ -1,5 +1,6 @@
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
+import { jumpSeconds } from '@/platform/audio/types';
 import { setPlayingRateIndex } from './PlayerActions';
 import { listenStage } from './positions';
 import {
@@ -13,9 +14,6 @@ import {
 } from './track';
 
 /** The playback controls for the open episode. */
-
-/** Seconds. */
-export const skipLength = 15;
 
 /** Resumes playback, also of a restored episode that was kept paused, or after its audio failed. */
 export function play(): void {
@@ -37,8 +35,8 @@ function skip(step: number): void {
   if (target > 0 && target < duration) seekTo(target);
 }
 
-export const skipForward = (): void => skip(skipLength);
-export const skipBack = (): void => skip(-skipLength);
+export const skipForward = (): void => skip(jumpSeconds);
+export const skipBack = (): void => skip(-jumpSeconds);
 
 /** Whole seconds to the end of the episode; 0 until its length is known. */
 export function secondsLeft(): number {

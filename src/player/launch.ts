@@ -27,12 +27,12 @@ import {
  * server has been told the position.
  */
 export function closePlayerForGood(): Promise<void> {
-  const isReported = stopTrack();
+  const whenReported = stopTrack();
   audio.destroy();
   clearKeepPaused();
   dispatch(closePlayer());
   dispatch(clearEpisodeDetails());
-  return isReported;
+  return whenReported;
 }
 
 /** Strips the query from the audio URL of tracking hosts, which play better without it. */

@@ -1,6 +1,6 @@
 import { removeDownloadEntry } from '@/server/downloads/entries';
 import { episodeLength, ListeningDay, screen } from '@/testing/listeningDay';
-import { heardFiles, lockScreen, setOnline, setStuck, system } from '@/testing/nativeAudio';
+import { heardFiles, hosts, lockScreen, setOnline, setStuck, system } from '@/testing/nativeAudio';
 import { phone } from '@/testing/phone';
 import { secondsLeft } from './controls';
 
@@ -215,6 +215,18 @@ const situations: Record<string, Situation> = {
     day.pressButton();
     await day.wait(20);
     day.expectScreen('playing', 1);
+  },
+  'a file runs much longer than it states': async (day) => {
+    hosts.overrun = 100;
+    day.launch(1);
+    await day.wait(8);
+    day.seek(episodeLength - 110);
+    await day.wait(5);
+    system.setLocked(true);
+    for (let turn = 0; turn < 130 && screen().id === 1; turn += 1) await day.wait(1);
+    await day.wait(10);
+    day.expectScreen('playing', 2);
+    if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
   },
   'an episode ends offline, then somebody presses play': async (day) => {
     await playToLast(20, day);

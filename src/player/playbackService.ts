@@ -1,6 +1,7 @@
 import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { play, skipLength } from './controls';
+import { jumpSeconds } from '@/platform/audio/types';
+import { play } from './controls';
 import { closePlayerForGood } from './launch';
 import { lengthOf } from './positions';
 import { keepSleeping } from './sleepTimer';
@@ -31,9 +32,9 @@ export function PlaybackService(): void {
   audio.onRemote('remote-stop', closePlayerForGood);
   audio.onRemote('remote-duck', () => audio.pause());
   audio.onRemote('remote-seek', seek);
-  audio.onRemote('remote-jump-forward', () => seekTo(audio.progress().position + skipLength));
+  audio.onRemote('remote-jump-forward', () => seekTo(audio.progress().position + jumpSeconds));
   audio.onRemote('remote-jump-backward', () => {
     const { position } = audio.progress();
-    if (position > skipLength) seekTo(position - skipLength);
+    if (position > jumpSeconds) seekTo(position - jumpSeconds);
   });
 }

@@ -36,6 +36,7 @@ jest.mock('@/platform/audio', (): { audio: Audio } => {
   return {
     audio: {
       on: mockListeners.on,
+      onHeadphonesGone: () => () => {},
       onRemote: mockListeners.onRemote,
       state: () => sound.state,
       progress: () => sound.progress,

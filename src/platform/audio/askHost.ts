@@ -1,5 +1,5 @@
+import { wait } from './standby';
 import type { AudioTrack } from './types';
-import { wait } from './wakeLock';
 
 interface HostAnswer {
   /** Whether the host sends the file. */

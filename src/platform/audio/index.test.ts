@@ -112,10 +112,18 @@ describe.each(['android', 'ios'] as const)('on %s', (name) => {
     system.dragTo(200);
     await wait(1);
     expect([audio.state(), audio.progress().position]).toEqual(['paused', 200]);
+    system.press('forward');
+    await wait(1);
+    expect(audio.progress().position).toBe(215);
+    system.press('back');
+    await wait(1);
+    expect(audio.progress().position).toBe(200);
     system.press('play');
     await wait(1);
     expect(audio.state()).toBe('playing');
     expect(newEvents().filter((event) => event.startsWith('remote'))).toEqual([
+      'remote-seek',
+      'remote-seek',
       'remote-seek',
       'remote-play',
     ]);
@@ -269,6 +277,19 @@ describe('a stream on an iPhone', () => {
     audio.load(next);
     audio.play();
     system.setLocked(true);
+    await wait(1200);
+    system.setLocked(false);
+    await wait(60);
+    expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
+  });
+
+  test('that was waiting when iOS suspended the app doesn’t begin once that runs again', async () => {
+    hosts.appleSilence = 5000;
+    system.setLocked(true);
+    setOnline(false);
+    while (heardFiles().length > 0) await wait(1);
+    await wait(10);
+    setOnline(true);
     await wait(1200);
     system.setLocked(false);
     await wait(60);
@@ -454,6 +475,28 @@ describe('a stream on Android', () => {
     await wait(80);
     expect(newEvents()).toContain('stopped');
   });
+});
+
+test('headphones that are gone silence only what doesn’t sound yet', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('android');
+  const stop = audio.onHeadphonesGone(() => events.push('gone'));
+  await playFrom(100);
+  audio.pause();
+  await wait(60);
+  newEvents();
+  // Somebody presses play before JavaScript learns of it.
+  bridge.delay = 400;
+  system.unplugHeadset();
+  system.press('play');
+  await wait(2);
+  expect(newEvents()).toEqual(['playing', 'remote-play']);
+  system.interrupt();
+  await wait(2);
+  system.unplugHeadset();
+  await wait(2);
+  expect(newEvents()).toEqual(['paused', 'gone']);
+  stop();
 });
 
 test('what a headset starts gets its controls, once Android allows them', async () => {

@@ -8,10 +8,14 @@ import { AppState, Platform } from 'react-native';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { isStream, pictureURL, soundURL } from './sources';
 import { watchStalls } from './stalls';
-import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
-import { sleepAgain, stayAwake } from './wakeLock';
-
-const jumpSeconds = 15;
+import { onHeadphonesGone, sleepAgain, stayAwake } from './standby';
+import {
+  type Audio,
+  type AudioProgress,
+  type AudioState,
+  type AudioTrack,
+  jumpSeconds,
+} from './types';
 
 /** A position that is off by more than this many seconds was sought. */
 const tolerance = 1.5;
@@ -281,12 +285,13 @@ function followPlayer(): void {
  * to play or to pause, and it never goes on by itself with a stream whose connection was lost.
  */
 function followSilence(): void {
-  const previous = lastLook;
-  const at = Date.now();
+  const now = Date.now();
   const isHidden = AppState.currentState === 'background';
-  lastLook = { at, isHidden };
+  // iOS had suspended the app while something was to sound.
+  let wasSuspended = isWaiting() && now - lastLook.at > longestSilence;
   // The time that iOS allows begins when the phone is locked.
-  if (isHidden && !previous.isHidden) silentSince = at;
+  if (isHidden && !lastLook.isHidden) silentSince = now;
+  lastLook = { at: now, isHidden };
   if (!player) return;
   const isPaused = player.currentStatus.timeControlStatus === 'paused';
   const isGone = stage === 'expected' && state !== 'connecting';
@@ -296,16 +301,14 @@ function followSilence(): void {
     // press has woken the app for a few seconds.
     player.pause();
     stayAwake();
-    silentSince = at;
+    silentSince = now;
+    wasSuspended = false;
     emitRemote('remote-play');
   }
   followPlayer();
 
   const isReconnecting = reconnecting === trackCount;
   const hasLoaded = stage === 'loaded' || stage === 'starting' || isReconnecting;
-  // iOS has suspended the app while a track loaded. A press on play wakes it too, but then the player
-  // isn't paused.
-  const wasSuspended = isPaused && at - previous.at > longestSilence;
   if (!isWaiting() || !isStream(track) || !(hasLoaded || wasSuspended)) return;
   const silence = Date.now() - silentSince;
   if (wasSuspended || (isHidden && silence > longestSilence)) {
@@ -474,5 +477,11 @@ export const audio: Audio = {
     hasControls = false;
   },
   on,
+  onHeadphonesGone: (listener) =>
+    onHeadphonesGone(() => {
+      // Somebody may have pressed play since.
+      const { playing, isBuffering } = player?.currentStatus ?? {};
+      if (!playing || isBuffering) listener();
+    }),
   onRemote,
 };

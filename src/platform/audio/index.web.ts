@@ -190,5 +190,6 @@ export const audio: Audio = {
   progress,
   destroy: unload,
   on,
+  onHeadphonesGone: () => () => {},
   onRemote,
 };

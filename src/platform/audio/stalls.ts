@@ -1,6 +1,6 @@
 import { askHost } from './askHost';
+import { wait } from './standby';
 import type { AudioTrack } from './types';
-import { wait } from './wakeLock';
 
 // In seconds.
 /** A stream that ends this much early has lost its connection. */
@@ -12,7 +12,7 @@ const samePlace = 1.5;
 /** How long a stream may wait for data before it is loaded again, at first. */
 const shortestStall = 8000;
 /** The longest in the background, where iOS suspends a silent app after half a minute. */
-const longestHiddenStall = 12_000;
+const longestHiddenStall = 16_000;
 /** For an answer from the host of a stream that has broken off. */
 const answerTimeout = 8000;
 /** Between two attempts to reach it. */

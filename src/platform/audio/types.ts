@@ -1,3 +1,6 @@
+/** Seconds that one press jumps, in the app and on the lock screen. */
+export const jumpSeconds = 15;
+
 export type AudioTrack = {
   /** A URL, or the path of a downloaded file. */
   address: string;
@@ -62,6 +65,12 @@ export type Audio = {
     event: Name,
     listener: (value: AudioEvents[Name]) => void,
   ): () => void;
+  /**
+   * Calls the listener when the headphones are gone while nothing sounds, so that the next sound would
+   * come from the loudspeaker. The phone itself pauses what sounds. Only Android tells. Returns the
+   * unsubscribe function.
+   */
+  onHeadphonesGone(listener: () => void): () => void;
   /** Sets the handler for an event of the system's media controls, replacing any earlier one. */
   onRemote(event: RemoteEvent, handler: RemoteHandler): void;
 };

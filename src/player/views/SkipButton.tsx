@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { jumpSeconds } from '@/platform/audio/types';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
@@ -9,12 +10,12 @@ import { skipBack, skipForward } from '../controls';
 const directions = {
   back: {
     press: skipBack,
-    label: 'Back 15 seconds',
+    label: `Back ${jumpSeconds} seconds`,
     picture: images['final-images/podcast-player/rewind.png'],
   },
   forward: {
     press: skipForward,
-    label: 'Forward 15 seconds',
+    label: `Forward ${jumpSeconds} seconds`,
     picture: images['final-images/podcast-player/forward.png'],
   },
 };
@@ -33,7 +34,7 @@ export function SkipButton({ direction, width, height, style }: Props) {
     <PressArea aria-label={label} onPress={press} style={style}>
       <View style={[styles.picture, { width, height }]}>
         <AppImage resizeMode="contain" source={picture} style={[styles.below, { width, height }]} />
-        <Text style={[styles.seconds, { fontSize: Math.round(width * 0.32) }]}>15</Text>
+        <Text style={[styles.seconds, { fontSize: Math.round(width * 0.32) }]}>{jumpSeconds}</Text>
       </View>
     </PressArea>
   );

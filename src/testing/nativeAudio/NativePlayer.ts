@@ -7,12 +7,16 @@ type Source = { uri: string; headers?: Record<string, string> };
 
 /** What the lock screen shows about a player. */
 type Metadata = { title?: string };
-type LockScreenOptions = { isLiveStream?: boolean };
+type LockScreenOptions = {
+  isLiveStream?: boolean;
+  seekForwardIntervalSeconds?: number;
+  seekBackwardIntervalSeconds?: number;
+};
 
 export type Button = 'play' | 'pause' | 'forward' | 'back' | 'previous' | 'stop';
 
-/** Seconds that the lock screen's buttons jump. */
-const jump = 15;
+/** Seconds that the lock screen's buttons jump if the app doesn't say. */
+const defaultJump = 10;
 
 /** What the package's players have in common on both systems, as far as JavaScript uses it. */
 export abstract class NativePlayer {
@@ -124,8 +128,12 @@ export abstract class NativeAudio {
     const player = this.controlled;
     if (!player) return;
     const { position } = player.deck;
-    if (button === 'forward') player.jumpTo(position + jump);
-    if (button === 'back') player.jumpTo(Math.max(position - jump, 0));
+    const {
+      seekForwardIntervalSeconds: forward = defaultJump,
+      seekBackwardIntervalSeconds: back = defaultJump,
+    } = player.options;
+    if (button === 'forward') player.jumpTo(position + forward);
+    if (button === 'back') player.jumpTo(Math.max(position - back, 0));
     if (button === 'pause') player.hold();
     if (button === 'play') player.playFromOutside();
   }

@@ -1,5 +1,6 @@
 import type { AudioStatus } from 'expo-audio';
 import { after } from './clock';
+import { hosts } from './deck';
 import { type Button, constantStatus, NativeAudio, NativePlayer } from './NativePlayer';
 
 // All in milliseconds.
@@ -29,7 +30,7 @@ class AndroidPlayer extends NativePlayer {
     return {
       ...constantStatus,
       currentTime: position,
-      duration: length,
+      duration: Math.max(length - hosts.overrun, 0),
       playbackState: stateNames[phase],
       timeControlStatus: playing ? 'playing' : 'paused',
       playing,

@@ -10,6 +10,8 @@ export const hosts = {
   /** The lengths of files by URL, in seconds. */
   lengths: {} as Record<string, number>,
   defaultLength: 1800,
+  /** Seconds for which the files run longer than they tell Android. */
+  overrun: 0,
   missing: new Set<string>(),
   /** Files that don't tell their length, which an iPhone then never learns. */
   withoutLength: new Set<string>(),
@@ -18,11 +20,19 @@ export const hosts = {
    * either: they wait forever, or report an error.
    */
   applePatience: Number.POSITIVE_INFINITY,
+  /**
+   * Milliseconds for which a locked iPhone's app may go on without a sound, if it asks for them. The
+   * system promises no time at all.
+   */
+  appleSilence: 30_000,
 };
 
 /** Some hosts send players on to an address that works only for a while: its `until`. */
 const isExpired = (address: string) =>
   Number(address.match(/until=(\d+)/)?.[1] ?? Number.POSITIVE_INFINITY) < Date.now();
+
+/** Seconds that Android plays on after a file's stated end. Then it gives up. */
+const longestOverrun = 60;
 
 /** Seconds of a file that a player has loaded ahead when the connection breaks. */
 const bufferLength = 50;
@@ -163,11 +173,14 @@ export class Deck {
   /** Schedules what happens if nobody touches the deck. */
   private planNext(): () => void {
     if (this.sounds) {
-      const end = this.canLoad ? this.length : this.loadedTo;
+      const isOverlong = this.reconnects && hosts.overrun > longestOverrun;
+      const last = this.length - (isOverlong ? hosts.overrun - longestOverrun : 0);
+      const end = this.canLoad ? last : this.loadedTo;
       const time = ((end - this.start) / this.speed) * 1000;
       return this.next(time, () => {
         this.start = end;
-        this.phase = end === this.length ? 'ended' : 'buffering';
+        if (isOverlong && end === last) this.fail();
+        else this.phase = end === this.length ? 'ended' : 'buffering';
       });
     }
     if (this.phase !== 'buffering') return () => {};
@@ -183,10 +196,12 @@ export class Deck {
     }
     // A file on the phone is missed at once.
     const searchTime = this.isOnPhone ? 0 : hosts.loadingTime;
-    return this.next(isMissing ? searchTime : this.patience(), () => {
-      this.error = 'Source error';
-      this.phase = 'empty';
-    });
+    return this.next(isMissing ? searchTime : this.patience(), () => this.fail());
+  }
+
+  private fail(): void {
+    this.error = 'Source error';
+    this.phase = 'empty';
   }
 
   private next(delay: number, apply: () => void): () => void {

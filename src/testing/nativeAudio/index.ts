@@ -17,20 +17,17 @@ jest.mock('expo-audio', () => ({
   createAudioPlayer: () => mockSystem.createPlayer(),
 }));
 
+/** Until when the app has asked to go on. An iPhone itself decides for how long. */
 let awakeUntil = 0;
 /** What Android tells when the headphones are gone. */
 const headphonesListeners = new Set<() => void>();
 /** When something last sounded, or somebody locked the phone or pressed a button of the lock screen. */
 let activeAt = 0;
 
-/** Milliseconds for which an iPhone's app may go on without a sound, if it asks for them. */
-const longestSilence = 30_000;
-
 Object.assign(globalThis.expo.modules, {
-  SonaveraWakeLock: {
+  SonaveraStandby: {
     hold: (milliseconds: number) => {
-      awakeUntil = Date.now() + milliseconds;
-      if (phone.system === 'ios') awakeUntil = Math.min(awakeUntil, activeAt + longestSilence);
+      awakeUntil = phone.system === 'ios' ? Number.POSITIVE_INFINITY : Date.now() + milliseconds;
     },
     release: () => {
       awakeUntil = 0;
@@ -51,6 +48,8 @@ Object.assign(globalThis.expo.modules, {
 function watchSilence(): void {
   after(1000, () => {
     if (heardFiles().length > 0) activeAt = Date.now();
+    const isOver = phone.system === 'ios' && Date.now() > activeAt + hosts.appleSilence;
+    if (isOver && mockSystem.isLocked) awakeUntil = 0;
     const isSilent = Date.now() > Math.max(awakeUntil, activeAt + 5000);
     if (phone.system === 'ios') suspend(mockSystem.isLocked && isSilent ? 'everything' : 'nothing');
     watchSilence();

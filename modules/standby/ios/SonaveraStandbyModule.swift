@@ -1,12 +1,12 @@
 import ExpoModulesCore
 import UIKit
 
-/// Keeps the app running on a locked phone while no sound does. src/platform/audio says when.
-public class SonaveraWakeLockModule: Module {
+/// Keeps the app running on a locked phone while nothing sounds. src/platform/audio/standby.ts says when.
+public class SonaveraStandbyModule: Module {
   private var task = UIBackgroundTaskIdentifier.invalid
 
   public func definition() -> ModuleDefinition {
-    Name("SonaveraWakeLock")
+    Name("SonaveraStandby")
 
     // iOS itself decides for how long: about half a minute.
     Function("hold") { (_: Double) in

@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
-  s.name             = 'SonaveraWakeLock'
+  s.name             = 'SonaveraStandby'
   s.version          = '1.0.0'
-  s.summary          = 'Keeps the app running while no sound does.'
+  s.summary          = 'Keeps the app running while nothing sounds.'
   s.author           = 'Sonavera'
   s.homepage         = 'https://sonavera.example'
   s.platforms        = { :ios => '16.4' }

@@ -1,16 +1,16 @@
 import { requireOptionalNativeModule } from 'expo';
 
-interface WakeLock {
+interface Standby {
   hold(milliseconds: number): void;
   release(): void;
   /** Only on Android: iOS doesn't pause JavaScript's timers. */
   wait?(milliseconds: number): Promise<void>;
-  /** Only on Android. */
-  addListener?(event: 'headphonesGone', listener: () => void): { remove(): void };
+  /** Only Android sends the event. */
+  addListener(event: 'headphonesGone', listener: () => void): { remove(): void };
 }
 
-/** Our own native module, in modules/wake-lock. */
-const wakeLock = requireOptionalNativeModule<WakeLock>('SonaveraWakeLock');
+/** Our own native module, in modules/standby. */
+const standby = requireOptionalNativeModule<Standby>('SonaveraStandby');
 
 /** In milliseconds. An iPhone grants about half of it. */
 const longestLoading = 60_000;
@@ -19,23 +19,20 @@ const longestLoading = 60_000;
  * Keeps the app running on a locked phone until the next episode sounds. The system itself does so
  * only while something sounds.
  */
-export const stayAwake = () => wakeLock?.hold(longestLoading);
+export const stayAwake = () => standby?.hold(longestLoading);
 
 /** Call it as soon as the app needn't stay awake: iOS ends apps that take longer than they should. */
-export const sleepAgain = () => wakeLock?.release();
+export const sleepAgain = () => standby?.release();
 
 /** Resolves after this time, also in the background, where Android pauses JavaScript's timers. */
 export const wait = (milliseconds: number): Promise<void> =>
-  wakeLock?.wait?.(milliseconds) ??
+  standby?.wait?.(milliseconds) ??
   new Promise((resolve) => {
     setTimeout(resolve, milliseconds);
   });
 
-/**
- * Calls `listener` when the headphones are gone, so that the next sound would come from the
- * loudspeaker. Returns the unsubscribe function.
- */
+/** Calls `listener` when the headphones are gone. Returns the unsubscribe function. */
 export function onHeadphonesGone(listener: () => void): () => void {
-  const subscription = wakeLock?.addListener?.('headphonesGone', listener);
+  const subscription = standby?.addListener('headphonesGone', listener);
   return () => subscription?.remove();
 }

@@ -1,4 +1,4 @@
-package com.sonavera.wakelock
+package com.sonavera.standby
 
 import android.content.BroadcastReceiver
 import android.content.Context
@@ -13,10 +13,10 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.delay
 
 /**
- * Keeps the app running on a locked phone while no sound does, and tells it when the headphones are
- * gone. src/platform/audio says when.
+ * What the player needs while nothing sounds: the app keeps running on a locked phone, and learns that
+ * the headphones are gone. src/platform/audio/standby.ts says when.
  */
-class SonaveraWakeLockModule : Module() {
+class SonaveraStandbyModule : Module() {
   private val context
     get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
 
@@ -35,7 +35,7 @@ class SonaveraWakeLockModule : Module() {
   }
 
   override fun definition() = ModuleDefinition {
-    Name("SonaveraWakeLock")
+    Name("SonaveraStandby")
 
     Events("headphonesGone")
 
