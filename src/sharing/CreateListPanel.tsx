@@ -43,12 +43,18 @@ interface Props {
 export function CreateListPanel(props: Props) {
   const { episodeID, podcastID, navigation, listPopUpClosed, refreshList } = props;
   const { isSending, send, reset } = useSending();
-  const request = useRef<ReturnType<typeof addPlaylist.ask>>(null);
+  const withdraw = useRef(() => {});
 
   const create = async ({ name, description }: Naming) => {
+    let isWithdrawn = false;
+    withdraw.current = () => {
+      isWithdrawn = true;
+    };
     const ask = () => {
-      request.current = addPlaylist.ask(name, description);
-      return request.current;
+      if (isWithdrawn) return Promise.resolve({ ok: false, isUnsent: true } as const);
+      const request = addPlaylist.ask(name, description);
+      withdraw.current = request.withdraw;
+      return request;
     };
     const find = playlistFinder(name, description);
     const outcome = await askOnce(['playlist', name, description], ask, find);
@@ -64,7 +70,7 @@ export function CreateListPanel(props: Props) {
   const cancel = () => {
     // A list that has already been requested is created, but its page doesn't open any more.
     reset();
-    request.current?.withdraw();
+    withdraw.current();
     listPopUpClosed(false);
   };
 
