@@ -7,7 +7,8 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { dispatch } from '@/core/store';
 import { momentOf } from '@/core/text/dateHelpers';
-import { type Subject, subjectOf } from './knownPosts';
+import { newestPostAbout, type Subject, subjectOf } from './knownPosts';
+import { lookUpPosts } from './lookUpPosts';
 import { likelyPostID } from './postRequests';
 
 const posts = list(
@@ -39,10 +40,13 @@ export function postFinder({
   groupID = null,
 }: Written): Find<{ feed_item_id: number }> {
   // In a group, posts are never merged.
-  const mergedInto = groupID ? null : likelyPostID({ subject, text: written ?? undefined });
+  const likelyID = groupID ? null : likelyPostID({ subject, text: written ?? undefined });
+  const mayJoinUnknown = !groupID && !newestPostAbout(subject);
   const feedLocation = groupID ? feedLocations.FEED_PARTICULAR_GROUP : feedLocations.FEED_PROFILE;
   const page = { feedLocation, groupId: groupID, limit: numOfItemsPerPage, offset: 0 };
   return async (since) => {
+    if (mayJoinUnknown) await lookUpPosts(subject);
+    const mergedInto = mayJoinUnknown ? newestPostAbout(subject)?.id : likelyID;
     const reply = await dispatch(
       sendServerRequestUtility({
         // An earlier post keeps its place in the feed, which may be far down.
