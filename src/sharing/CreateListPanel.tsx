@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import { type NavigationHandle, openPage } from '@/core/navigation';
-import { sendOnce } from '@/core/requests/sendOnce';
 import { getPlaylistFromCache } from '@/server/caches/readers';
+import { askOnce } from '@/server/commands/askOnce';
 import {
   addPlaylist,
   addPlaylistItemToPlaylist,
@@ -43,15 +43,21 @@ interface Props {
 export function CreateListPanel(props: Props) {
   const { episodeID, podcastID, navigation, listPopUpClosed, refreshList } = props;
   const { isSending, send, reset } = useSending();
-  const request = useRef<ReturnType<typeof addPlaylist.ask>>(null);
+  const withdraw = useRef(() => {});
 
   const create = async ({ name, description }: Naming) => {
+    let isWithdrawn = false;
+    withdraw.current = () => {
+      isWithdrawn = true;
+    };
     const ask = () => {
-      request.current = addPlaylist.ask(name, description);
-      return request.current;
+      if (isWithdrawn) return Promise.resolve({ ok: false, isUnsent: true } as const);
+      const request = addPlaylist.ask(name, description);
+      withdraw.current = request.withdraw;
+      return request;
     };
     const find = playlistFinder(name, description);
-    const outcome = await sendOnce(['playlist', name, description], ask, find);
+    const outcome = await askOnce(['playlist', name, description], ask, find);
     if (outcome.ok) fill(outcome.body.playList_id, episodeID, podcastID);
     refreshList?.();
     return outcome;
@@ -64,7 +70,7 @@ export function CreateListPanel(props: Props) {
   const cancel = () => {
     // A list that has already been requested is created, but its page doesn't open any more.
     reset();
-    request.current?.withdraw();
+    withdraw.current();
     listPopUpClosed(false);
   };
 

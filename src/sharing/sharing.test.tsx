@@ -184,9 +184,12 @@ test.each([
   expect(logEvent.mock.calls).toEqual([[`Share icons: ${app}`]]);
 });
 
-test('Cancel withdraws a list that still waits for a connection', async () => {
+test.each([
+  ['still waits for a connection', false],
+  ['is being looked for after a lost response', true],
+])('Cancel withdraws a list that %s', async (_, isLost) => {
   await joinNetwork();
-  disconnectWebsocket();
+  if (!isLost) disconnectWebsocket();
   await render(
     <Provider store={store}>
       <CreateListPanel listPopUpClosed={() => {}} navigation={{ dispatch: () => {} }} />
@@ -195,9 +198,17 @@ test('Cancel withdraws a list that still waits for a connection', async () => {
   await fireEvent.changeText(screen.getByLabelText('Name your list'), 'Runs');
   await fireEvent.changeText(screen.getByLabelText('Description'), 'For the park');
   await fireEvent.press(screen.getByText('Create'));
+  if (isLost) {
+    disconnectWebsocket();
+    await advanceTime(20_000);
+    await fireEvent.press(screen.getByText('Create'));
+  }
+  toast.mockClear();
   await fireEvent.press(screen.getByText('Cancel'));
 
   const socket = await joinNetwork({ keepsSent: true });
+  if (isLost) socket.answer('get_playlist_ids', { playlist_ids: [] });
+  await advanceTime(1000);
   expect(socket.commands()).not.toContain('add_playlist');
   expect(toast).not.toHaveBeenCalled();
 });

@@ -4,6 +4,8 @@ import { showWarning } from '../logging';
 export interface Failure {
   ok: false;
   message?: string;
+  /** Nothing was sent, because there was no connection. */
+  isUnsent?: true;
 }
 
 /** The result of any request. Both `Reply` and a command's `Outcome` are assignable to it. */

@@ -104,7 +104,7 @@ export async function sendAPIRequest(
 ): Promise<Reply> {
   // Read first: the user may change during the following check.
   const token = withAuth ? bearer() : undefined;
-  if (!(await checkOnline())) return { ok: false };
+  if (!(await checkOnline())) return { ok: false, isUnsent: true };
   return send(`v2/${path}`, token, shape, request);
 }
 

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import type { Failure } from './RequestResult';
 import { sendOnce } from './sendOnce';
 
 const lost = { ok: false as const };
@@ -8,7 +9,7 @@ const posted = { ok: true as const, body: 'posted' };
 async function post(
   comment: string,
   minutes: number[],
-  results: ({ ok: true; body: string } | { ok: false; message?: string })[],
+  results: ({ ok: true; body: string } | Failure)[],
   found: (string | undefined)[],
 ) {
   const asked: string[] = [];
@@ -59,9 +60,20 @@ test('whoever sends the same an hour later wants it twice', async () => {
   });
 });
 
-test('what the server refuses isn’t there', async () => {
-  expect(await post('e', [100, 101], [{ ok: false, message: 'No.' }], [])).toEqual({
-    asked: ['send', 'send'],
-    outcomes: ['No.', 'posted'],
+test('what the server refuses isn’t there, nor what was never sent', async () => {
+  const results = [
+    { ok: false as const, message: 'No.' },
+    { ok: false as const, isUnsent: true as const },
+  ];
+  expect(await post('e', [100, 101, 102], results, [])).toEqual({
+    asked: ['send', 'send', 'send'],
+    outcomes: ['No.', undefined, 'posted'],
+  });
+});
+
+test('the first of two equal comments isn’t taken for the second', async () => {
+  expect(await post('f', [100, 101, 102], [posted, lost], ['the first'])).toEqual({
+    asked: ['send', 'send', 'send'],
+    outcomes: ['posted', undefined, 'posted'],
   });
 });

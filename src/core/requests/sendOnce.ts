@@ -25,10 +25,14 @@ interface Doubt<Body> {
 /** What the user has sent without getting a response, by its content. */
 const doubts = new Map<string, Doubt<unknown>>();
 
+/** When something has arrived, by its content. A repetition can't be told from it on the server. */
+const arrivals = new Map<string, number>();
+
 /**
  * Sends something new, such as a comment. In a tunnel or at a gateway its response may get lost after it
  * has arrived, and sending it again would post it twice. So `find` looks for it after such a failure, and
- * again before the same `content` is sent once more.
+ * again before the same `content` is sent once more. It must compare all that `content` has, or it takes
+ * a similar one for it, and what the user has written is lost.
  */
 export async function sendOnce<Body>(
   content: unknown,
@@ -37,6 +41,8 @@ export async function sendOnce<Body>(
 ): Promise<Answered<Body>> {
   const key = JSON.stringify(content);
   const now = Date.now();
+  if (now - (arrivals.get(key) ?? Number.NEGATIVE_INFINITY) < longestDoubt) return send();
+
   const earlier = doubts.get(key) as Doubt<Body> | undefined;
   const isInDoubt = earlier && now - earlier.sentAt < longestDoubt;
   const { sentAt, look }: Doubt<Body> = isInDoubt
@@ -50,7 +56,8 @@ export async function sendOnce<Body>(
     const found = await look();
     if (found.ok) result = found;
   }
-  if (!isLost(result)) doubts.delete(key);
+  if (result.ok) arrivals.set(key, now);
+  if (result.ok || isRefusal(result)) doubts.delete(key);
   return result;
 }
 
@@ -59,4 +66,4 @@ async function lookFor<Body>(find: Find<Body>, since: number): Promise<Answered<
   return body === undefined ? { ok: false } : { ok: true, body };
 }
 
-const isLost = (result: RequestResult) => !result.ok && !isRefusal(result);
+const isLost = (result: RequestResult) => !result.ok && !result.isUnsent && !isRefusal(result);

@@ -1,11 +1,11 @@
 import { isRefusal, succeedIfDone } from '@/core/requests/RequestResult';
-import { sendOnce } from '@/core/requests/sendOnce';
 import { dispatch, getState } from '@/core/store';
 import { momentOf } from '@/core/text/dateHelpers';
 import type { Encoded } from '@/core/text/mentions';
 import type { CommentRecord } from '@/server/caches/entityRecords';
 import { awaitRecords, findRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
+import { askOnce } from '@/server/commands/askOnce';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
@@ -46,15 +46,26 @@ export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> 
   return (await awaitRecords('commentsDataCache', ids)) ? { ok: true, value: ids } : { ok: false };
 }
 
-async function findOwnComment(postID: number, text: string, since: number) {
+type WrittenComment = Encoded<Record<string, number>>;
+
+async function findOwnComment(
+  postID: number,
+  threadID: number | null,
+  { commentText, taggedUsers }: WrittenComment,
+  since: number,
+) {
   const listed = await APIManager.getCommentIDsForFeedItem.ask(postID, all);
   if (!listed.ok) return undefined;
   const ids = listed.body.comment_ids;
   if (!(await awaitRecords('commentsDataCache', ids))) return undefined;
   const comment = findRecords(getState(), 'commentsDataCache', ids).records.find(
-    ({ user_data, comment, created_date }) =>
+    ({ id, user_data, parent_comment, comment, tagged_user_data, created_date }) =>
       user_data?.id === APIManager.getLoggedInUserId() &&
-      comment?.trim() === text.trim() &&
+      // The first comment of a thread is its own parent.
+      (parent_comment ?? id) === (threadID ?? id) &&
+      (comment ?? '').trim() === commentText.trim() &&
+      `${Object.values(tagged_user_data ?? {}).map(({ userID }) => userID)}` ===
+        `${Object.values(taggedUsers)}` &&
       momentOf(created_date ?? '').getTime() >= since,
   );
   if (comment) enableLoadData(true);
@@ -64,12 +75,13 @@ async function findOwnComment(postID: number, text: string, since: number) {
 export async function postComment(
   postID: number,
   threadID: number | null,
-  { commentText, taggedUsers }: Encoded<Record<string, number>>,
+  written: WrittenComment,
 ) {
-  const outcome = await sendOnce(
+  const { commentText, taggedUsers } = written;
+  const outcome = await askOnce(
     ['comment', postID, threadID, commentText, taggedUsers],
     () => APIManager.addCommentForFeedItem.ask(postID, threadID, commentText, taggedUsers),
-    (since) => findOwnComment(postID, commentText, since),
+    (since) => findOwnComment(postID, threadID, written, since),
   );
   if (outcome.ok) updateFeedCount(postID, outcome.body.comment_count);
   return outcome;

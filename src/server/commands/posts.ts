@@ -2,7 +2,6 @@ import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constan
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { notNull } from '@/core/records/emptiness';
 import { flag, number, partial, record } from '@/core/records/shapes';
-import { sendOnce } from '@/core/requests/sendOnce';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
@@ -11,6 +10,7 @@ import { postFinder } from '../ownPosts/findPost';
 import { subjectOf } from '../ownPosts/knownPosts';
 import { addOwnPost } from '../ownPosts/postRequests';
 import { confirmation, idPage, success } from './answers';
+import { askOnce } from './askOnce';
 import { command, type Outcome } from './command';
 import { getFeedItemIDs } from './feed';
 import { getEpisodesToReviewIDs, getLatestEpisodeIDs, getReviewedEpisodeIDs } from './idLists';
@@ -72,14 +72,13 @@ const sendPost = command('create_feed_item', {
 });
 
 export function createFeedItem(post: NewPost) {
-  const { episodeID, playlistID, podcastID, text, stars, isHidden } = post;
+  const { episodeID, playlistID, podcastID, text, mentions, stars, isHidden } = post;
   const subject =
     subjectOf('episode', episodeID) ??
     subjectOf('playlist', playlistID) ??
     subjectOf('podcast', podcastID);
   const ask = (mustHide: boolean) => sendPost.ask({ ...post, isHidden: mustHide || isHidden });
-  const itemID = episodeID ?? playlistID ?? podcastID;
-  const findPost = postFinder({ subject, itemID, text });
+  const findPost = postFinder({ subject, text, mentionedIDs: Object.values(mentions ?? {}) });
   const find = async (since: number) => {
     const found = await findPost(since);
     return found && { item_id: found.feed_item_id };
@@ -92,7 +91,7 @@ export function createFeedItem(post: NewPost) {
       isHidden: isHidden || undefined,
     },
     // Without a text, the server merges the post into an earlier one, however often it comes.
-    (mustHide) => (text ? sendOnce(post, () => ask(mustHide), find) : ask(mustHide)),
+    (mustHide) => (text ? askOnce(post, () => ask(mustHide), find) : ask(mustHide)),
     ({ body }) => body.item_id,
   );
 }

@@ -1,65 +1,71 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { feedLocations } from '@/core/constants/places';
-import type { ID } from '@/core/records/ids';
-import { flag, list, number, partial, record, text } from '@/core/records/shapes';
+import { getField } from '@/core/records/getField';
+import { flag, list, listOrEmpty, number, partial, record, text } from '@/core/records/shapes';
 import type { Find } from '@/core/requests/sendOnce';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { dispatch } from '@/core/store';
 import { momentOf } from '@/core/text/dateHelpers';
-import type { Subject } from './knownPosts';
+import { newestPostAbout, type Subject, subjectOf } from './knownPosts';
+import { lookUpPosts } from './lookUpPosts';
 import { likelyPostID } from './postRequests';
 
-const listedPosts = list(
+const posts = list(
   record(
-    { feed_item_id: number },
+    { feed_item_id: number, tagged_users: listOrEmpty(record({ user_id: number })) },
     {
       is_own_feed_item: flag,
+      group_id: number,
+      linked_entity_type: text,
+      linked_entity_data: partial({ episode_id: number, podcast_id: number, playlist_id: number }),
       review_text: text,
       created_date: text,
-      linked_entity_data: partial({ episode_id: number, podcast_id: number, playlist_id: number }),
     },
   ),
 );
 
 interface Written {
-  /** Missing in a group, whose posts are never merged. */
   subject?: Subject;
-  /** The episode, show or list that the post is about. */
-  itemID?: ID | null;
   text?: string | null;
+  mentionedIDs?: number[];
   groupID?: number | null;
 }
 
 /** For `sendOnce`: call it before the post is sent. */
 export function postFinder({
   subject,
-  itemID,
   text: written,
-  groupID,
+  mentionedIDs = [],
+  groupID = null,
 }: Written): Find<{ feed_item_id: number }> {
-  const mergedInto = likelyPostID({ subject, text: written ?? undefined });
+  // In a group, posts are never merged.
+  const likelyID = groupID ? null : likelyPostID({ subject, text: written ?? undefined });
+  const mayJoinUnknown = !groupID && !newestPostAbout(subject);
+  const feedLocation = groupID ? feedLocations.FEED_PARTICULAR_GROUP : feedLocations.FEED_PROFILE;
+  const page = { feedLocation, groupId: groupID, limit: numOfItemsPerPage, offset: 0 };
   return async (since) => {
-    const feedLocation = groupID ? feedLocations.FEED_PARTICULAR_GROUP : feedLocations.FEED_PROFILE;
+    if (mayJoinUnknown) await lookUpPosts(subject);
+    const mergedInto = mayJoinUnknown ? newestPostAbout(subject)?.id : likelyID;
     const reply = await dispatch(
       sendServerRequestUtility({
-        path: withQuery('feed/get-feed-items', {
-          feedLocation,
-          groupId: groupID,
-          limit: numOfItemsPerPage,
-          offset: 0,
-        }),
-        answer: listedPosts,
+        // An earlier post keeps its place in the feed, which may be far down.
+        path: mergedInto
+          ? withQuery('feed/get-single-post', { feed_id: mergedInto })
+          : withQuery('feed/get-feed-items', page),
+        answer: (given) => posts(mergedInto ? [given] : given),
         toast: 'none',
       }),
     );
     if (!reply.ok) return undefined;
     return reply.body.find(
-      ({ feed_item_id, is_own_feed_item, review_text, created_date, linked_entity_data }) =>
-        is_own_feed_item &&
-        (review_text ?? '').trim() === (written ?? '').trim() &&
-        (!itemID || Object.values(linked_entity_data ?? {}).includes(Number(itemID))) &&
-        (feed_item_id === mergedInto || momentOf(created_date ?? '').getTime() >= since),
+      ({ linked_entity_type: type = '', linked_entity_data: item, ...post }) =>
+        post.is_own_feed_item &&
+        (post.group_id ?? null) === groupID &&
+        subjectOf(type, getField(item, `${type}_id`)) === subject &&
+        (post.review_text ?? '').trim() === (written ?? '').trim() &&
+        `${post.tagged_users.map(({ user_id }) => user_id)}` === `${mentionedIDs}` &&
+        (mergedInto || momentOf(post.created_date ?? '').getTime() >= since),
     );
   };
 }

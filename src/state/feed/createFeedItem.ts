@@ -68,13 +68,13 @@ export const createFeedItem =
     const reportFailure = failureReporter(
       failureToast(text ? 'What you wrote could not be posted.' : 'Your post could not be sent.'),
     );
-    const subject = linkedType && !groupID ? subjectOf(linkedType, linkedID) : undefined;
+    const subject = linkedType && subjectOf(linkedType, linkedID);
     // Without a text, the server merges the post into an earlier one, however often it comes.
-    const find =
-      text || groupID ? postFinder({ subject, itemID: linkedID, text, groupID }) : undefined;
+    const mentionedIDs = taggedUsers?.map(({ user_id }) => user_id);
+    const find = text || groupID ? postFinder({ subject, text, mentionedIDs, groupID }) : undefined;
     const reply = await addOwnPost(
       {
-        subject,
+        subject: groupID ? undefined : subject,
         text: text ?? undefined,
         mentions: mentions ?? shape.list(taggedUser)(taggedUsers),
         stars: stars ?? undefined,
