@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import { type NavigationHandle, openPage } from '@/core/navigation';
+import { sendOnce } from '@/core/requests/sendOnce';
 import { getPlaylistFromCache } from '@/server/caches/readers';
-import { askOnce } from '@/server/commands/askOnce';
 import {
   addPlaylist,
   addPlaylistItemToPlaylist,
@@ -57,7 +57,7 @@ export function CreateListPanel(props: Props) {
       return request;
     };
     const find = playlistFinder(name, description);
-    const outcome = await askOnce(['playlist', name, description], ask, find);
+    const outcome = await sendOnce(['playlist', name, description], ask, find);
     if (outcome.ok) fill(outcome.body.playList_id, episodeID, podcastID);
     refreshList?.();
     return outcome;

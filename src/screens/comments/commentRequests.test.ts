@@ -35,7 +35,7 @@ test('a comment that has waited for a connection in vain isn’t looked for', as
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const ended = jest.fn();
   postComment(14, null, { commentText: 'Hello', taggedUsers: {} }).then(ended);
-  await jest.advanceTimersByTimeAsync(10_000);
-  expect(ended).toHaveBeenCalledWith(expect.objectContaining({ ok: false }));
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(ended).toHaveBeenCalledWith({ ok: false, isUnsent: true });
   jest.useRealTimers();
 });

@@ -1,11 +1,11 @@
 import { isRefusal, succeedIfDone } from '@/core/requests/RequestResult';
+import { sendOnce } from '@/core/requests/sendOnce';
 import { dispatch, getState } from '@/core/store';
 import { momentOf } from '@/core/text/dateHelpers';
 import type { Encoded } from '@/core/text/mentions';
 import type { CommentRecord } from '@/server/caches/entityRecords';
 import { awaitRecords, findRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
-import { askOnce } from '@/server/commands/askOnce';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
@@ -78,7 +78,7 @@ export async function postComment(
   written: WrittenComment,
 ) {
   const { commentText, taggedUsers } = written;
-  const outcome = await askOnce(
+  const outcome = await sendOnce(
     ['comment', postID, threadID, commentText, taggedUsers],
     () => APIManager.addCommentForFeedItem.ask(postID, threadID, commentText, taggedUsers),
     (since) => findOwnComment(postID, threadID, written, since),

@@ -89,6 +89,6 @@ test('listens: a first one is noted, and counts leave what else is known of frie
 
 test('reviews of no episode are not asked for, and the caller hears of it', async () => {
   const socket = await joinNetwork();
-  expect(await getAllReviewIDsForEpisode.ask(null, 20)).toEqual({ ok: false });
+  expect(await getAllReviewIDsForEpisode.ask(null, 20)).toEqual({ ok: false, isUnsent: true });
   expect(socket.sent).toEqual([]);
 });

@@ -50,7 +50,7 @@ test('a command that waits for a connection can be withdrawn, one that was sent 
   disconnectWebsocket();
   const [withdrawn, kept] = [addPlaylist.ask('Runs', ''), addPlaylist.ask('Walks', '')];
   withdrawn.withdraw();
-  expect(await withdrawn).toEqual({ ok: false });
+  expect(await withdrawn).toEqual({ ok: false, isUnsent: true });
 
   const socket = await joinNetwork({ keepsSent: true });
   kept.withdraw();
@@ -74,7 +74,7 @@ test.each([
     await jest.advanceTimersByTimeAsync(wait * 1000 - 1);
     expect(ended).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(1);
-    expect(ended).toHaveBeenCalledWith({ ok: false });
+    expect(ended).toHaveBeenCalledWith({ ok: false, isUnsent: true });
     jest.useRealTimers();
   },
 );
@@ -84,8 +84,8 @@ test('while the device is offline, only a command that shows no alert waits for 
   disconnectWebsocket();
   phone.isOnline = false;
   const list = getSubscibedPodcastIDs.whenConnected();
-  expect(await getSubscibedPodcastIDs.ask()).toEqual({ ok: false });
-  expect(await addPlaylist.whenConnected('Runs', '')).toEqual({ ok: false });
+  expect(await getSubscibedPodcastIDs.ask()).toEqual({ ok: false, isUnsent: true });
+  expect(await addPlaylist.whenConnected('Runs', '')).toEqual({ ok: false, isUnsent: true });
   expect(phone.alerts).toHaveLength(1);
 
   phone.isOnline = true;

@@ -8,7 +8,7 @@ import {
   sendWebSocketMessage,
   type Withdraw,
 } from '../socket/connection';
-import { isRefused, noResponse, reasonOf, type ServerMessage } from '../socket/messages';
+import { isRefused, noResponse, notSent, reasonOf, type ServerMessage } from '../socket/messages';
 
 /**
  * The result of a command. It counts as rejected if the server has answered, but not with what the
@@ -49,6 +49,8 @@ export interface Command<Args extends unknown[], Answer> {
  * opened by then: the server has answered the access check, so it is only slow.
  */
 const connectionWaitMs = 10_000;
+
+const unsent: Failure = { ok: false, isUnsent: true };
 
 /** Rolls back an optimistic update. */
 type Undo = () => void;
@@ -93,6 +95,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   }: Options<Args, Answer> = {},
 ): Command<Args, Answer> {
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
+    if (message === notSent) return unsent;
     if (message === noResponse) return { ok: false };
     const body = isRefused(message) ? undefined : answer(message);
     return body === undefined
@@ -104,7 +107,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   function send(args: Args, take?: (outcome: Outcome<Answer>) => void): Withdraw | undefined {
     const sent = fields ? fields(...args) : {};
     if (!sent || (onlyWhenOpen && !checkWebSocketConnectionExists())) {
-      take?.({ ok: false });
+      take?.(unsent);
       return;
     }
 

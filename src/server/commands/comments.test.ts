@@ -90,6 +90,6 @@ test('a board is loaded again after a new discussion, and isn’t asked for with
   expect(cachedRecord('podcastsDataCache', 2)?.discussion_ids).toEqual([8]);
 
   disconnectWebsocket();
-  expect(await getDiscussionsForPodcastID.ask(2)).toEqual({ ok: false });
+  expect(await getDiscussionsForPodcastID.ask(2)).toEqual({ ok: false, isUnsent: true });
   expect((await joinNetwork()).commands()).toEqual([]);
 });

@@ -2,6 +2,7 @@ import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constan
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { notNull } from '@/core/records/emptiness';
 import { flag, number, partial, record } from '@/core/records/shapes';
+import { sendOnce } from '@/core/requests/sendOnce';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
@@ -10,7 +11,6 @@ import { postFinder } from '../ownPosts/findPost';
 import { subjectOf } from '../ownPosts/knownPosts';
 import { addOwnPost } from '../ownPosts/postRequests';
 import { confirmation, idPage, success } from './answers';
-import { askOnce } from './askOnce';
 import { command, type Outcome } from './command';
 import { getFeedItemIDs } from './feed';
 import { getEpisodesToReviewIDs, getLatestEpisodeIDs, getReviewedEpisodeIDs } from './idLists';
@@ -91,7 +91,7 @@ export function createFeedItem(post: NewPost) {
       isHidden: isHidden || undefined,
     },
     // Without a text, the server merges the post into an earlier one, however often it comes.
-    (mustHide) => (text ? askOnce(post, () => ask(mustHide), find) : ask(mustHide)),
+    (mustHide) => (text ? sendOnce(post, () => ask(mustHide), find) : ask(mustHide)),
     ({ body }) => body.item_id,
   );
 }

@@ -4,7 +4,7 @@ import { injected } from '@/core/injected';
 import { printLog } from '@/core/logging';
 import { getState } from '@/core/store';
 import { failPendingCommands, registerCallback, runCallback } from './callbacks';
-import { type ClientCommandMessage, noResponse, type ResponseCallback } from './messages';
+import { type ClientCommandMessage, notSent, type ResponseCallback } from './messages';
 
 /** How many commands can be queued for a connection. Further commands fail. */
 const maxQueuedCommands = 20;
@@ -50,7 +50,7 @@ export function mayConnect(): boolean {
   );
 }
 
-/** Takes a queued command back: it is never sent, and its callback runs with `noResponse`. */
+/** Takes a queued command back: it is never sent, and its callback runs with `notSent`. */
 export type Withdraw = () => void;
 
 /**
@@ -69,12 +69,12 @@ export function sendWebSocketMessage(
     return;
   }
   if (!mayConnect()) {
-    runCallback(callback, noResponse);
+    runCallback(callback, notSent);
     return;
   }
   if (websocketRequestQue.length < maxQueuedCommands)
     websocketRequestQue.push({ message, callback });
-  else runCallback(callback, noResponse);
+  else runCallback(callback, notSent);
   if (!checkWebSocketConnectionExists()) injected.establishWebSocketConnection();
   printLog('Connecting or disconnected from websocket, saving request!');
   return () => withdraw(message);
@@ -84,7 +84,7 @@ function withdraw(message: ClientCommandMessage): void {
   const queued = websocketRequestQue.find((command) => command.message === message);
   if (!queued) return;
   websocketRequestQue = websocketRequestQue.filter((command) => command !== queued);
-  runCallback(queued.callback, noResponse);
+  runCallback(queued.callback, notSent);
 }
 
 /** Sends the commands that were queued while there was no connection. */
@@ -115,5 +115,5 @@ export function disconnectWebsocket(): void {
 export function failQueuedCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];
-  for (const { callback } of waiting) runCallback(callback, noResponse);
+  for (const { callback } of waiting) runCallback(callback, notSent);
 }

@@ -45,11 +45,12 @@ export interface ClientCommandMessage {
 
 /**
  * Receives the raw response to a command. If no response can arrive any more it receives
- * `noResponse`, so it always runs, exactly once.
+ * `noResponse`, or `notSent` if the command never had a connection. So it always runs, exactly once.
  */
 export type ResponseCallback = (message: ServerMessage) => void;
 
 export const noResponse: ServerMessage = { message_id: WS_MSG_ERROR };
+export const notSent: ServerMessage = { message_id: WS_MSG_ERROR };
 
 export const isRefused = ({ message_id, success }: ServerMessage): boolean =>
   message_id === WS_MSG_ERROR || success === false;

@@ -51,15 +51,13 @@ function reloadPeople(groupId: ID): void {
 
 /** For `sendOnce`: finds a new group of the user's. Call it before the group is created. */
 function groupFinder({ name, description }: GroupNaming): Find<{ group_id: number }> {
-  const known = getState().groups.userGroupMembership?.map(({ group_id }) => group_id);
+  const known = getState().groups.userGroupMembership.map(({ group_id }) => group_id);
   return async () => {
     const reply = await dispatch(reloadUserGroups());
     if (!reply.ok) return undefined;
     return reply.body.find(
       (group) =>
-        group.name === name &&
-        group.description === description &&
-        !known?.includes(group.group_id),
+        group.name === name && group.description === description && !known.includes(group.group_id),
     );
   };
 }

@@ -121,7 +121,7 @@ test('a bookmark set while the service can’t be reached is sent after the next
 
   socket.drop();
   phone.isOnline = false;
-  expect(await addRemoveBookmarkWithItemID(episode, false)).toEqual({ ok: false });
+  expect(await addRemoveBookmarkWithItemID(episode, false)).toEqual({ ok: false, isUnsent: true });
   expect([marked(), phone.alerts.length]).toEqual([['episode 1'], 1]);
   expect(showFailure).not.toHaveBeenCalled();
   jest.useRealTimers();
