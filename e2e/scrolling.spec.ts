@@ -51,6 +51,7 @@ test('new alerts come into view at the top of the list, and nowhere else move it
   const alerts = page.getByRole('button', { name: /^Delete / });
   await openAs(page, service, 'dana', 'Alerts');
   await expect(alerts.first()).toBeVisible();
+  await settle(page);
   await follow('omar');
   await expect(alerts.first()).toHaveAccessibleName('Delete Omar Reyes started following you');
   await expect(alerts.first()).toBeInViewport();
