@@ -296,8 +296,11 @@ describe('a stream on an iPhone', () => {
     expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
   });
 
-  test('goes on after several short gaps on a locked phone', async () => {
-    system.setLocked(true);
+  test.each([
+    ['on a locked phone', true],
+    ['with the app open', false],
+  ])('goes on after several short gaps %s', async (_, isLocked) => {
+    system.setLocked(isLocked);
     for (let gap = 0; gap < 3; gap += 1) {
       setOnline(false);
       await wait(2);
