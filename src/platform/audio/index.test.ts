@@ -348,6 +348,17 @@ describe('a stream on an iPhone', () => {
     expect([audio.state(), place()]).toEqual(['playing', 200]);
   });
 
+  test('that is to stay paused finds its place after a gap too', async () => {
+    audio.load(next);
+    audio.seek(100);
+    await wait(0.6);
+    setOnline(false);
+    await wait(2);
+    setOnline(true);
+    await wait(20);
+    expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
+  });
+
   test('that breaks off hasn’t ended', async () => {
     system.breakStreams();
     await wait(5);
