@@ -81,13 +81,20 @@ function handleProgress(): void {
   if (position > listenAfter) postListen(track);
 }
 
+/**
+ * Whether the audio plays on after its stated end, as some files do. Android gives them up a minute
+ * later.
+ */
+function isOverlong(): boolean {
+  const { position, duration } = audio.progress();
+  return duration > 0 && position > duration;
+}
+
 function handleError(): void {
   const track = currentTrack();
   if (!track) return;
   const isPaused = audio.state() === 'paused';
-  const { position, duration } = audio.progress();
-  if (!isPaused && duration > 0 && position > duration) {
-    // Some files are longer than they say. Android gives them up a minute after their stated end.
+  if (!isPaused && isOverlong()) {
     reloadOnPlay(track);
     // The next episode may follow.
     stayAwake();
@@ -147,7 +154,7 @@ function followDownload(): void {
   const isHeld = getState().episodePlayer.keepPlayerPaused;
   const isActive = !isHeld && ['playing', 'buffering', 'connecting'].includes(audio.state());
   if (isDeleted && !isActive) reloadOnPlay(track);
-  else if (isDeleted || (isActive && canTakeDownload(track))) reloadTrack();
+  else if (isDeleted || (isActive && canTakeDownload(track) && !isOverlong())) reloadTrack();
 }
 
 let hasAskedForRating = false;

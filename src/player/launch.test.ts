@@ -321,6 +321,15 @@ describe('a download', () => {
     expect(sound.orders).toEqual(orders);
   });
 
+  test('doesn’t take over once a stream has outlasted its stated length', async () => {
+    await launch();
+    await simulate.arrived();
+    await simulate.reached(1861);
+    keep();
+    await runDry();
+    expect(loads()).toEqual([`load ${address}`]);
+  });
+
   test.each([
     ['a row', {}],
     ['the downloads', { audio_url: '/kept.mp3', downloaded_url: '/kept.mp3', audio: address }],

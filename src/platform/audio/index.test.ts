@@ -296,8 +296,11 @@ describe('a stream on an iPhone', () => {
     expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
   });
 
-  test('goes on after several short gaps on a locked phone', async () => {
-    system.setLocked(true);
+  test.each([
+    ['on a locked phone', true],
+    ['with the app open', false],
+  ])('goes on after several short gaps %s', async (_, isLocked) => {
+    system.setLocked(isLocked);
     for (let gap = 0; gap < 3; gap += 1) {
       setOnline(false);
       await wait(2);
@@ -343,6 +346,17 @@ describe('a stream on an iPhone', () => {
     setOnline(true);
     await wait(60);
     expect([audio.state(), place()]).toEqual(['playing', 200]);
+  });
+
+  test('that is to stay paused finds its place after a gap too', async () => {
+    audio.load(next);
+    audio.seek(100);
+    await wait(0.6);
+    setOnline(false);
+    await wait(2);
+    setOnline(true);
+    await wait(20);
+    expect([audio.state(), heardFiles()]).toEqual(['paused', []]);
   });
 
   test('that breaks off hasn’t ended', async () => {

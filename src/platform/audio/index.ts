@@ -295,7 +295,7 @@ function followSilence(): void {
   if (!player) return;
   const isPaused = player.currentStatus.timeControlStatus === 'paused';
   const isGone = stage === 'expected' && state !== 'connecting';
-  if (isGone || (isPaused && !shouldPlay)) return;
+  if (isGone || (isPaused && !shouldPlay && !isWaiting())) return;
   if (!isPaused && stage !== 'loaded') {
     // Play was pressed outside the app, but there is nothing to play yet, or not from the start. The
     // press has woken the app for a few seconds.

@@ -11,6 +11,8 @@ const samePlace = 1.5;
 // All in milliseconds.
 /** How long a stream may wait for data before it is loaded again, at first. */
 const shortestStall = 8000;
+/** A stream that has played for so long since it was loaded isn't slow. */
+const steadyPlay = 30_000;
 /** The longest in the background, where iOS suspends a silent app after half a minute. */
 const longestHiddenStall = 16_000;
 /** For an answer from the host of a stream that has broken off. */
@@ -40,7 +42,7 @@ export function watchStalls(track: AudioTrack) {
     /** Resolves to true once the host answers, or to false if nobody waits for that any longer. */
     async canReload(isAwaited: () => boolean): Promise<boolean> {
       // A stream that stalls soon after each load is just slow, and gets more and more time.
-      const isSlow = Date.now() - loadedAt < 10 * patience;
+      const isSlow = Date.now() - loadedAt < patience + steadyPlay;
       patience = isSlow ? 2 * patience : shortestStall;
       while (!(await askHost(track, answerTimeout)) && isAwaited()) await wait(reconnectInterval);
       return isAwaited();
