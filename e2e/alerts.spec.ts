@@ -87,6 +87,26 @@ test('a blocked person leaves the alerts until they are unblocked, and hides no 
   await expect(omars).not.toHaveCount(0);
 });
 
+test('a short list isn’t requested in ever longer pages after a block', async ({
+  page,
+  service,
+}) => {
+  const [post] = await service.records('posts', { authorId: 2 });
+  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
+  await service.control('act', { as: 'dana', ...comment });
+  await openAs(page, service, 'omar', 'BlockUserPage', { userID: 4, userDetails: {} });
+  await button(page, 'Yes, block them').click();
+  for (const tab of ['Alerts', 'Search', 'Alerts'] as const) {
+    await openRoute(page, tab);
+    await settle(page);
+  }
+  await expect(row(page, /^Delete Dana/)).toHaveCount(1);
+  const requests = await service.requestsTo('v3-return-all-notifications');
+  expect(new Set(requests.map(({ path }) => path?.match(/limit=\d+/)?.[0]))).toEqual(
+    new Set(['limit=20']),
+  );
+});
+
 for (const { counter, title, count, path } of [
   { counter: 'New Follow Requests', title: 'Follow requests', count: 9, path: 'action-follow' },
   { counter: 'New Member Requests', title: 'Group requests', count: 5, path: 'accept-or-reject' },

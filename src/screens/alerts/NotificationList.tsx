@@ -1,5 +1,6 @@
 import { Fragment, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { convertDateToHowLongAgoString, convertDateToWordFormat } from '@/core/text/dateHelpers';
@@ -67,6 +68,7 @@ export function NotificationList({
   const { isSquare } = looks[screen];
   const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
   const rows = rowsOf(sections, blockedIDs);
+  const loadedCount = Object.values(sections).flat().length;
 
   const isWaiting =
     rows.length === 0 && !hasFailed(loadStatus) && (loadingHeader || isPending(loadStatus));
@@ -82,13 +84,13 @@ export function NotificationList({
     <RowList
       loadStatus={{
         ...loadStatus,
-        loadedCount: Object.values(sections).flat().length,
+        loadedCount,
         state: isWaiting ? 'loading' : stateWithRows,
       }}
       empty={empty ?? null}
       failure="The notifications could not be loaded."
-      // The first page may have been filled by a person who is blocked now.
-      growsByScrollingOnly={blockedIDs.length === 0}
+      // A person who is blocked now may have filled the first page. A short page is the last one.
+      growsByScrollingOnly={blockedIDs.length === 0 || loadedCount % numOfItemsPerPage > 0}
       header={isWaiting ? headerPlaceholder : header}
       keyOf={({ period, entry }) => entry?.notification_id ?? period}
       listContainerStyles={styles.list}

@@ -305,6 +305,7 @@ describe('a removed post', () => {
     ['hide', feed.setFeedItemPrivacy(2, true), refusal, [1]],
     ['edit', feed.editFeedItem(2, 'Hi', [], null), refusal, [1]],
     ['edit', feed.editFeedItem(2, 'Hi', [], null), { body: post(2) }, [1, 2]],
+    ['edit', feed.editFeedItem(2, 'Hi', [], null), { ...refusal, status: 429 }, [1, 2]],
   ] as const)('leaves the feeds with a refused %s, if it is gone', async (_, act, single, left) => {
     hold({ followingFeedItems: posts(1, 2) });
     serve({

@@ -15,9 +15,13 @@ let pendingRemovals = 0;
 /** Whether the server may still list a post that the user has removed. */
 export const isRemovingPosts = () => pendingRemovals > 0;
 
+/** With an expired token, after too many requests or while overloaded, a server refuses everything. */
+const refusesAll = (status = 0) => [401, 403, 429].includes(status) || status >= 500;
+
 async function isGone(feedItemID: number): Promise<boolean> {
   const path = withQuery('feed/get-single-post', { feed_id: feedItemID });
-  return isRefusal(await dispatch(sendServerRequestUtility({ path, toast: 'none' })));
+  const reply = await dispatch(sendServerRequestUtility({ path, toast: 'none' }));
+  return !reply.ok && isRefusal(reply) && !refusesAll(reply.status);
 }
 
 const takeFromFeeds = (feedItemID: number) =>
