@@ -69,8 +69,9 @@ test('an app that ends between a download’s sound and its picture keeps neithe
   await phone.open('EpisodeDetailsPage');
   await phone.press('Download');
   await phone.pass(59_500);
-  const { storage } = await relaunch({});
-  const stored = [...storage.files.keys()].filter((url) => url.includes('/files/episode'));
+  const next = await relaunch({});
+  next.end();
+  const stored = [...next.storage.files.keys()].filter((url) => url.includes('/files/episode'));
   expect(stored).toEqual([]);
 });
 

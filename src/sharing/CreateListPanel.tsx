@@ -51,13 +51,17 @@ export function CreateListPanel(props: Props) {
       isWithdrawn = true;
     };
     const ask = () => {
+      // Cancel may come while a list whose response was lost is still being looked for.
       if (isWithdrawn) return Promise.resolve({ ok: false, isUnsent: true } as const);
       const request = addPlaylist.ask(name, description);
       withdraw.current = request.withdraw;
       return request;
     };
-    const find = playlistFinder(name, description);
-    const outcome = await sendOnce(['playlist', name, description], ask, find);
+    const outcome = await sendOnce(
+      ['playlist', name, description],
+      ask,
+      playlistFinder(name, description),
+    );
     if (outcome.ok) fill(outcome.body.playList_id, episodeID, podcastID);
     refreshList?.();
     return outcome;

@@ -15,7 +15,8 @@ export class Suspension {
   #isLocked = false;
   #delay = 0;
   #isSuspended = false;
-  #onChange = new Set<() => void>();
+  /** Resolves when the app is next suspended or woken. */
+  #change = Promise.withResolvers<void>();
 
   constructor(clock: Clock) {
     this.#clock = clock;
@@ -25,11 +26,9 @@ export class Suspension {
     if (isSuspended === this.#isSuspended) return;
     this.#isSuspended = isSuspended;
     this.#clock.isPaused = isSuspended;
-    for (const react of this.#onChange) react();
-    this.#onChange.clear();
+    this.#change.resolve();
+    this.#change = Promise.withResolvers();
   }
-
-  #change = () => new Promise<void>((resolve) => this.#onChange.add(resolve));
 
   lock(): void {
     this.#isLocked = true;
@@ -43,15 +42,16 @@ export class Suspension {
   }
 
   async download(transfer: () => Promise<void>, options: SessionOptions): Promise<void> {
-    if (this.#isSuspended) await this.#change();
+    if (this.#isSuspended) await this.#change.promise;
     if (options.sessionType === 'foreground') {
-      const isCutOff = this.#change().then(() => {
+      const isCutOff = this.#change.promise.then(() => {
         throw new Error('The network connection was lost.');
       });
       return Promise.race([transfer(), isCutOff]);
     }
-    const delay = this.#isLocked ? this.#delay : 0;
-    if (delay > 0) await new Promise<void>((resolve) => this.#clock.start(resolve, delay));
+    if (this.#delay > 0) {
+      await new Promise<void>((resolve) => this.#clock.start(resolve, this.#delay));
+    }
     await transfer();
     if (!this.#isSuspended) return;
     this.#delay = this.#delay * 2 || 60_000;

@@ -4,7 +4,7 @@ import { showWarning } from '../logging';
 export interface Failure {
   ok: false;
   message?: string;
-  /** Nothing was sent, because there was no connection. */
+  /** Nothing was sent, for example because there was no connection. */
   isUnsent?: true;
 }
 

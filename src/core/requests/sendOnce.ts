@@ -1,4 +1,5 @@
-import { type Failure, isRefusal, type RequestResult } from './RequestResult';
+import { isRefusal, type RequestResult } from './RequestResult';
+import type { Reply } from './sendAPIRequest';
 import { withTimeout } from './withTimeout';
 
 // In milliseconds.
@@ -9,24 +10,20 @@ const clockTolerance = 60_000;
 /** For finding out what the server has received. */
 const patience = 10_000;
 
-type Answered<Body> = { ok: true; body: Body } | Failure;
-
 /**
  * Looks on the server for what may have been created since a moment, in milliseconds since 1970.
  * Resolves to the body of the lost response, or to undefined if it isn't there or nobody can tell.
  */
 export type Find<Body> = (since: number) => Promise<Body | undefined>;
 
-interface Doubt<Body> {
-  sentAt: number;
-  look: () => Promise<Answered<Body>>;
+interface Attempt<Body> {
+  at: number;
+  /** Looks for it on the server. Missing once it has arrived: a repetition can't be told from it. */
+  look?: () => Promise<Reply<Body>>;
 }
 
-/** What the user has sent without getting a response, by its content. */
-const doubts = new Map<string, Doubt<unknown>>();
-
-/** When something has arrived, by its content. A repetition can't be told from it on the server. */
-const arrivals = new Map<string, number>();
+/** What has arrived, or may have, by its content. */
+const attempts = new Map<string, Attempt<unknown>>();
 
 /**
  * Sends something new, such as a comment. In a tunnel or at a gateway its response may get lost after it
@@ -36,32 +33,32 @@ const arrivals = new Map<string, number>();
  */
 export async function sendOnce<Body>(
   content: unknown,
-  send: () => Promise<Answered<Body>>,
+  send: () => Promise<Reply<Body>>,
   find: Find<Body>,
-): Promise<Answered<Body>> {
+): Promise<Reply<Body>> {
   const key = JSON.stringify(content);
   const now = Date.now();
-  if (now - (arrivals.get(key) ?? Number.NEGATIVE_INFINITY) < longestDoubt) return send();
-
-  const earlier = doubts.get(key) as Doubt<Body> | undefined;
-  const isInDoubt = earlier && now - earlier.sentAt < longestDoubt;
-  const { sentAt, look }: Doubt<Body> = isInDoubt
+  const earlier = attempts.get(key) as Attempt<Body> | undefined;
+  const isRepeated = earlier && now - earlier.at < longestDoubt;
+  const attempt: Attempt<Body> = isRepeated
     ? earlier
-    : { sentAt: now, look: () => withTimeout(patience, lookFor(find, now - clockTolerance)) };
+    : { at: now, look: () => withTimeout(patience, lookFor(find, now - clockTolerance)) };
+  const { look } = attempt;
+  if (!look) return send();
 
-  let result = isInDoubt ? await look() : undefined;
+  let result = isRepeated ? await look() : undefined;
   if (!result?.ok) result = await send();
   if (isLost(result)) {
-    doubts.set(key, { sentAt, look });
+    attempts.set(key, attempt);
     const found = await look();
     if (found.ok) result = found;
   }
-  if (result.ok) arrivals.set(key, now);
-  if (result.ok || isRefusal(result)) doubts.delete(key);
+  if (result.ok) attempts.set(key, { at: now });
+  else if (isRefusal(result)) attempts.delete(key);
   return result;
 }
 
-async function lookFor<Body>(find: Find<Body>, since: number): Promise<Answered<Body>> {
+async function lookFor<Body>(find: Find<Body>, since: number): Promise<Reply<Body>> {
   const body = await find(since);
   return body === undefined ? { ok: false } : { ok: true, body };
 }

@@ -287,7 +287,7 @@ function followPlayer(): void {
 function followSilence(): void {
   const now = Date.now();
   const isHidden = AppState.currentState === 'background';
-  // iOS had suspended the app while something was to sound.
+  // The timer stands still while iOS suspends the app, here while something was to sound.
   let wasSuspended = isWaiting() && now - lastLook.at > longestSilence;
   // The time that iOS allows begins when the phone is locked.
   if (isHidden && !lastLook.isHidden) silentSince = now;
@@ -310,7 +310,7 @@ function followSilence(): void {
   const isReconnecting = reconnecting === trackCount;
   const hasLoaded = stage === 'loaded' || stage === 'starting' || isReconnecting;
   if (!isWaiting() || !isStream(track) || !(hasLoaded || wasSuspended)) return;
-  const silence = Date.now() - silentSince;
+  const silence = now - silentSince;
   if (wasSuspended || (isHidden && silence > longestSilence)) {
     // The sound mustn't begin out of nowhere once the app runs again.
     shouldPlay = false;

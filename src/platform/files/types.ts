@@ -35,7 +35,7 @@ export type Files = {
   download(address: string, path: string, options?: DownloadOptions): Promise<void>;
   /** Deletes what an earlier run of the app has left of downloads that its end interrupted. */
   removeInterrupted(): Promise<void>;
-  /** Does nothing if the file doesn't exist, and neither does `removeFolder`. */
+  /** Does nothing if the file doesn't exist, just like `removeFolder`. */
   remove(path: string): Promise<void>;
   removeFolder(path: string): Promise<void>;
   /**

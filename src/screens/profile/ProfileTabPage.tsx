@@ -5,7 +5,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { selectIsSignedIn } from '@/core/store/session';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
-import { updateUserGroups } from '@/state/groups/GroupsActionCreators';
+import { reloadUserGroupsSilently } from '@/state/groups/GroupsActionCreators';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
@@ -34,12 +34,12 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
   useEffect(() => RateAppPrompt(), [view]);
 
   const isFocused = useIsFocused();
-  const refreshLists = useEffectEvent(() => {
+  const refreshView = useEffectEvent(() => {
     if (view === 'Lists') dispatch(setListRefreshTrigger(true));
-    if (view === 'Groups') dispatch(updateUserGroups());
+    if (view === 'Groups') dispatch(reloadUserGroupsSilently());
   });
   useEffect(() => {
-    if (isFocused) refreshLists();
+    if (isFocused) refreshView();
   }, [isFocused]);
 
   // Signing out clears the store before the tabs unmount.

@@ -84,15 +84,15 @@ export const playlistFinder =
   (title: string, description: string): Find<{ playList_id: number }> =>
   async (since) => {
     const listed = await getPlaylistIDs.ask();
-    const found = listed.ok ? await getPlaylistForIDS(listed.body.playlist_ids) : listed;
-    const created = found.ok
-      ? found.body.find(
-          (playlist) =>
-            playlist.title === title &&
-            playlist.description === description &&
-            momentOf(playlist.created_date ?? '').getTime() >= since,
-        )
-      : undefined;
+    if (!listed.ok) return undefined;
+    const found = await getPlaylistForIDS(listed.body.playlist_ids);
+    if (!found.ok) return undefined;
+    const created = found.body.find(
+      (playlist) =>
+        playlist.title === title &&
+        playlist.description === description &&
+        momentOf(playlist.created_date ?? '').getTime() >= since,
+    );
     return created && { playList_id: created.id };
   };
 

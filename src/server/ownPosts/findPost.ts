@@ -39,14 +39,15 @@ export function postFinder({
   mentionedIDs = [],
   groupID = null,
 }: Written): Find<{ feed_item_id: number }> {
-  // In a group, posts are never merged.
-  const likelyID = groupID ? null : likelyPostID({ subject, text: written ?? undefined });
-  const mayJoinUnknown = !groupID && !newestPostAbout(subject);
+  // The server may merge the post into an earlier one about this. In a group it merges none.
+  const merged = groupID ? undefined : subject;
+  const isEarlierKnown = newestPostAbout(merged) !== undefined;
+  const likelyID = likelyPostID({ subject: merged, text: written ?? undefined });
   const feedLocation = groupID ? feedLocations.FEED_PARTICULAR_GROUP : feedLocations.FEED_PROFILE;
   const page = { feedLocation, groupId: groupID, limit: numOfItemsPerPage, offset: 0 };
   return async (since) => {
-    if (mayJoinUnknown) await lookUpPosts(subject);
-    const mergedInto = mayJoinUnknown ? newestPostAbout(subject)?.id : likelyID;
+    if (!isEarlierKnown) await lookUpPosts(merged);
+    const mergedInto = isEarlierKnown ? likelyID : newestPostAbout(merged)?.id;
     const reply = await dispatch(
       sendServerRequestUtility({
         // An earlier post keeps its place in the feed, which may be far down.

@@ -49,6 +49,7 @@ export interface ClientCommandMessage {
  */
 export type ResponseCallback = (message: ServerMessage) => void;
 
+// They look alike to code that only asks whether a command has failed. `===` tells them apart.
 export const noResponse: ServerMessage = { message_id: WS_MSG_ERROR };
 export const notSent: ServerMessage = { message_id: WS_MSG_ERROR };
 

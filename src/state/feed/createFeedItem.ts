@@ -2,7 +2,6 @@ import { feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
-import type { Find } from '@/core/requests/sendOnce';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
@@ -34,12 +33,11 @@ export interface NewPost {
 }
 
 const createdPost = shape.orElse(shape.partial({ feed_item_id: shape.number }), {});
-type CreatedPost = shape.Read<typeof createdPost>;
 
 const sendPost = (
   { linkedID, linkedType, text, taggedUsers, stars, groupID, onSuccess }: NewPost,
   isHidden: boolean,
-  find?: Find<CreatedPost>,
+  find?: ReturnType<typeof postFinder>,
 ) =>
   sendServerRequestUtility({
     path: 'feed/create-feed-item',
@@ -69,8 +67,8 @@ export const createFeedItem =
       failureToast(text ? 'What you wrote could not be posted.' : 'Your post could not be sent.'),
     );
     const subject = linkedType && subjectOf(linkedType, linkedID);
-    // Without a text, the server merges the post into an earlier one, however often it comes.
     const mentionedIDs = taggedUsers?.map(({ user_id }) => user_id);
+    // Without a text, the server merges the post into an earlier one, however often it comes.
     const find = text || groupID ? postFinder({ subject, text, mentionedIDs, groupID }) : undefined;
     const reply = await addOwnPost(
       {

@@ -102,7 +102,7 @@ export const getUserGroupMembership = (
   });
 
 /** Updates the user's groups when they are seen again, without a toast or a loading state. */
-export const updateUserGroups = () =>
+export const reloadUserGroupsSilently = () =>
   sendServerRequestUtility({
     path: membershipPath(getLoggedInUserId()),
     successType: GroupsActions.GET_USER_GROUP_MEMBERSHIP_SUCCESS,

@@ -155,7 +155,7 @@ export const updateGroupDetails =
   ({ group_id, ...edited }: InGroup & GroupTexts): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const [thing, part] = [`group ${group_id}`, 'texts'];
-    /** What a failure brings back. */
+    /** What a failure brings back. `send` updates it, since another admin may have written something. */
     const before = textsOf(groupSlot.seenBy(group_id).groups.groupDetails);
     const value = { ...pendingValue<GroupTexts>(thing, part), ...edited };
     const showError = failureToast('The group could not be saved.');
@@ -220,11 +220,10 @@ export const changeGroupVisibility =
           dispatch(
             sendServerRequestUtility({
               path: 'groups/change-group-visibility',
-              ...inGroup(body),
+              body,
               toast: isAutomatic ? 'none' : 'all',
               showError: failureToast('The group’s privacy could not be changed.'),
-              // Also without a refusal: the server may have made the change, and its response was lost.
-              onRefusal: undefined,
+              // Not only after a refusal: the server may have made the change, and its response was lost.
               onFailure: () => checkOpenGroup(group_id),
               // A group that becomes public takes in whoever has requested to join.
               afterSuccess: () => {

@@ -210,7 +210,7 @@ test.each([
   serve({ 'v2/groups/details': () => answers.shift() ?? 'unreachable' });
   await dispatch(act);
   await settled();
-  expect(slice().groupDetails).toMatchObject(server);
+  expect(slice().groupDetails).toMatchObject({ name: 'Night Owls', is_group_private: false });
   expect(getState().unsentProtections).toEqual([]);
 });
 

@@ -19,7 +19,7 @@ jest.mock('expo-audio', () => ({
 
 /** Until when the app has asked to go on. An iPhone itself decides for how long. */
 let awakeUntil = 0;
-/** What Android tells when the headphones are gone. */
+/** Called when Android tells that the headphones are gone. */
 const headphonesListeners = new Set<() => void>();
 /** When something last sounded, or somebody locked the phone or pressed a button of the lock screen. */
 let activeAt = 0;

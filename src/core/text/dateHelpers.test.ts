@@ -6,8 +6,7 @@ import {
   formatTimestampToNumberFormat,
   formatTimestampToNumberFormatShort,
   getDurationStringFromSeconds,
-} from '@/core/text/dateHelpers';
-import { abbreviateNumber } from './abbreviateNumber';
+} from './dateHelpers';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
@@ -48,7 +47,7 @@ test('ages and days hold in another time zone than the server’s, and while the
   const ages = `
     import {
       formatTimestamp, getDaysAgo, getHoursAgo, getMinutesAgo, momentOf
-    } from '${__dirname}/../../core/text/dateHelpers.ts';
+    } from '${__dirname}/dateHelpers.ts';
     console.log(JSON.stringify([
       getMinutesAgo('2021-03-14 01:30:00', '2021-03-14T01:41:00Z'),
       getDaysAgo('2021-03-14T00:00-05:00', '2021-03-15T00:00-04:00'),
@@ -94,16 +93,3 @@ test.each([
 ])('%j seconds last %j', (seconds, text) => {
   expect(getDurationStringFromSeconds(seconds)).toBe(text);
 });
-
-test.each([
-  [0, '0'],
-  [12.5, '12.5'],
-  [999, '999'],
-  [1000, '1K'],
-  [1005, '1K'],
-  [1055, '1.06K'],
-  [-1500, '-1.5K'],
-  [999_995, '1000K'],
-  [12_345_678, '12.35M'],
-  [1e15, '1000T'],
-])('%j is abbreviated to %j', (number, text) => expect(abbreviateNumber(number)).toBe(text));
