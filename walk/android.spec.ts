@@ -71,7 +71,7 @@ test('an app that ends between a download’s sound and its picture keeps neithe
   await phone.pass(59_500);
   const next = await relaunch({});
   next.end();
-  const stored = [...next.storage.files.keys()].filter((url) => url.includes('/files/episode'));
+  const stored = [...next.storage.files.keys()].filter((url) => !url.includes('/kept/'));
   expect(stored).toEqual([]);
 });
 
