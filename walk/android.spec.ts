@@ -71,8 +71,21 @@ test('an app that ends between a download’s sound and its picture keeps neithe
   await phone.pass(59_500);
   const next = await relaunch({});
   next.end();
-  const stored = [...next.storage.files.keys()].filter((url) => url.includes('/files/episode'));
+  const stored = [...next.storage.files.keys()].filter((url) => !url.includes('/kept/'));
   expect(stored).toEqual([]);
+});
+
+test('an app that ends right after a download still lists it', async () => {
+  await enterApp(phone);
+  await phone.open('EpisodeDetailsPage');
+  await phone.press('Download');
+  await phone.pass(60_000);
+  const next = await relaunch({});
+  await next.open('AllDownloadsPage');
+  next.end();
+  expect(next.page('page-AllDownloadsPage')?.texts).toContain(
+    'The last bus to my grandmother’s door',
+  );
 });
 
 test('whoever denies access to the contacts hears where to allow it', async () => {

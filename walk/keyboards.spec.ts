@@ -53,3 +53,16 @@ test('a pasted password that is too long is refused, and leaves the field as it 
   expect(phone.complaints).toEqual([]);
   end();
 });
+
+test('what a link offers to import waits until the user has left what they write', async () => {
+  const { phone, end } = await startPhone('ios');
+  await enterApp(phone);
+  await phone.open('UserCommentsPage');
+  await phone.type(box, 'Half a thought');
+  await phone.lock();
+  await phone.followLink('sonavera://import_url_https://directory.example/id700000001');
+  expect(phone.textIn(box)).toBe('Half a thought');
+  await phone.press('Back');
+  expect(phone.screenReader.stops).toContain('Unsubscribe, button');
+  end();
+});

@@ -352,9 +352,14 @@ export class Phone {
 
   /** Opens the closed app by a link. On iOS our own native module reports it. */
   async openActivity(link: string): Promise<void> {
+    this.#startSurface();
+    await this.followLink(link);
+  }
+
+  /** Comes back to the app by a link in another one. */
+  async followLink(link: string): Promise<void> {
     if (this.#system === 'android') this.#link = link;
     else this.#emit('url', { url: link });
-    this.#startSurface();
     this.#setActive(true);
     await this.pass(1000);
   }

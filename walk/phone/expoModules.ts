@@ -93,9 +93,12 @@ export function expoModules(surroundings: Surroundings) {
   class FileSystemDirectory extends FileSystemPath {
     exists = true;
     create() {}
-    delete() {}
+    delete() {
+      for (const { uri } of this.listAsRecords()) files.delete(uri);
+    }
     listAsRecords() {
-      return [];
+      const within = [...files.keys()].filter((url) => url.startsWith(this.uri));
+      return within.map((uri) => ({ uri, isDirectory: false }));
     }
   }
 

@@ -23,9 +23,9 @@ const saveDelay = 1000;
 
 /**
  * Saved immediately and first, because the app may be killed the next moment: a sign-in or sign-out,
- * and what the user has hidden from others.
+ * what the user has hidden from others, and finished downloads, whose files nobody else would find.
  */
-const urgentKeys: SavedKey[] = [secretSlice, 'unsentProtections'];
+const urgentKeys: SavedKey[] = [secretSlice, 'unsentProtections', 'downloadedEpisodesDataCache'];
 
 const read = (key: SliceKey) =>
   key === secretSlice ? secrets.read(key) : storage.read(folder, key);
@@ -114,7 +114,7 @@ function saveOnChange(): void {
 
   store.subscribe(() => {
     const now = getState();
-    const isUrgent = urgentKeys.some((key) => now[key] !== last[key]);
+    const isUrgent = urgentKeys.some((key) => !isUpToDate(key, now[key], last[key]));
     last = now;
 
     // Android pauses timers in the background, so the one below wouldn't fire there.

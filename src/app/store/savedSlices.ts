@@ -76,7 +76,8 @@ export const personalKeys = (state: Partial<RootState>): SavedKey[] =>
  * compared: running ones change with every percent and don't survive a restart.
  */
 export function isUpToDate(key: SliceKey, slice: unknown, saved: unknown): boolean {
-  if (key !== 'downloadedEpisodesDataCache' || !slice) return slice === saved;
+  if (slice === saved) return true;
+  if (key !== 'downloadedEpisodesDataCache' || !slice) return false;
   const before = finishedDownloads(saved as RootState[typeof key]);
   const now = finishedDownloads(slice as RootState[typeof key]);
   return now.length === before.length && now.every((entry, index) => entry === before[index]);
