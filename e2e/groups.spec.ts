@@ -214,6 +214,21 @@ test('a group that was left on another device leaves the own profile’s groups'
   await expect(shownButton(page, /^Commute Club/)).toHaveCount(0);
 });
 
+test('own groups that could not be loaded are there when they are seen again', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Profile');
+  await service.fault('get-user-group-membership', { status: 503 });
+  await page.getByRole('tab', { name: 'Groups' }).filter(seen).click();
+  const failure = page.getByText('The groups could not be loaded.').filter(seen);
+  await expect(failure).toBeVisible();
+  await openRoute(page, 'Library');
+  await openRoute(page, 'Profile');
+  await expect(shownButton(page, /^Commute Club/)).toBeVisible();
+  await expect(failure).toHaveCount(0);
+});
+
 test('a member who was removed learns it from a refused post', async ({ page, service }) => {
   await openAs(page, service, 'omar', 'GroupPage', { groupID: nightListeners });
   await shownButton(page, 'Join group').click();

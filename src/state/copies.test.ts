@@ -9,6 +9,7 @@ import { joinNetwork } from '@/testing/joined';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
+import { getEpisodeInfo } from './catalogue/EpisodeActionCreators';
 import type { FeedItem } from './feed/records';
 import * as groups from './groups/GroupsActionCreators';
 import { acceptOrRejectJoinGroupRequest } from './notifications/NotificationActionCreators';
@@ -161,6 +162,28 @@ describe('a group', () => {
     await dispatch(groups.deleteGroup(inGroup));
     expect(getState().groups.otherUserGroupMembership).toEqual([]);
     expect(getState().search.newlyCreatedGroups).toMatchObject([{ group_id: 6 }]);
+  });
+});
+
+test('a post about an episode has the ratings and listeners that its page has loaded', async () => {
+  const summary_listen_data = { listened_user_images: ['omar.jpg'], display_listen_count: 1 };
+  const episode = { episode_id: 5, review_average: 3, rating_count: 1, summary_listen_data };
+  const post = { feed_item_id: 1, linked_entity_data: episode };
+  putSlices({ newFeed: { ...getState().newFeed, followingFeedItems: [post as FeedItem] } });
+
+  const loaded = {
+    episode_id: 5,
+    review_average: 3.5,
+    rating_count: 2,
+    summary_listen_data: { listened_user_images: ['dana.jpg'], display_listen_count: 2 },
+  };
+  serve({ 'v2/episode/details/': { body: loaded } });
+  await dispatch(getEpisodeInfo(5));
+  expect(getState().newFeed.followingFeedItems[0]?.linked_entity_data).toEqual({
+    episode_id: 5,
+    review_average: 3.5,
+    rating_count: 2,
+    summary_listen_data: { listened_user_images: ['dana.jpg'], display_listen_count: 2 },
   });
 });
 

@@ -128,11 +128,15 @@ const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search, slots }) => {
   return inGroup(group_id, { ...membershipAfter.leaving, member_count });
 };
 
-/** The user's own stars change the average, which is then loaded with the episode. */
-const episodeLoaded: Rule<EpisodeDetails> = ({ episode_id, review_average, rating_count }) => ({
-  fieldsOf: (record) =>
-    isSameID(episode_id, record.episode_id as ID) && { review_average, rating_count },
-});
+/**
+ * The user's own review changes the average and the listeners, which are then loaded with the
+ * episode.
+ */
+const episodeLoaded: Rule<EpisodeDetails> = (episode) => {
+  const { episode_id, review_average, rating_count, summary_listen_data } = episode;
+  const counts = { review_average, rating_count, summary_listen_data };
+  return { fieldsOf: (record) => isSameID(episode_id, record.episode_id as ID) && counts };
+};
 
 const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => ({
   fieldsOf: ({ playlist_id }) =>

@@ -1,15 +1,18 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import { dispatch, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import {
   getOtherUserGroupMembership,
   getUserGroupMembership,
+  reloadUserGroupsSilently,
 } from '@/state/groups/GroupsActionCreators';
 import { profileGroupsSlot } from '@/state/slots';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { isPending } from '@/ui_kit/loading/LoadStatus';
+import { hasFailed, isPending } from '@/ui_kit/loading/LoadStatus';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import { NoCards, ProfileList } from './ProfileList';
 import type { ViewProps } from './views';
@@ -38,6 +41,18 @@ export function ProfileGroupsTab(props: Props) {
   const isReloaded = useSelector(({ groups }) => isOwnAccount && groups.userGroupMembershipLoading);
   const loadStatus =
     isReloaded && !isPending(request) ? { ...request, state: 'loading' as const } : request;
+
+  // The user's own groups may have changed on another device. After a failure the tab repeats its own
+  // request, which also takes the error away.
+  const update = useEffectEvent(() => {
+    if (!isOwnAccount || isPending(request)) return;
+    if (hasFailed(request)) request.tryAgain();
+    else dispatch(reloadUserGroupsSilently());
+  });
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) update();
+  }, [isFocused]);
 
   const open = (groupID: number) =>
     AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);

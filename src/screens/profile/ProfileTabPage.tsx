@@ -5,7 +5,6 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { selectIsSignedIn } from '@/core/store/session';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
-import { reloadUserGroupsSilently } from '@/state/groups/GroupsActionCreators';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
@@ -34,12 +33,11 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
   useEffect(() => RateAppPrompt(), [view]);
 
   const isFocused = useIsFocused();
-  const refreshView = useEffectEvent(() => {
+  const refreshLists = useEffectEvent(() => {
     if (view === 'Lists') dispatch(setListRefreshTrigger(true));
-    if (view === 'Groups') dispatch(reloadUserGroupsSilently());
   });
   useEffect(() => {
-    if (isFocused) refreshView();
+    if (isFocused) refreshLists();
   }, [isFocused]);
 
   // Signing out clears the store before the tabs unmount.
