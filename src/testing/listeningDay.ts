@@ -2,6 +2,7 @@ import './phone';
 import './nativeAudio';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
+import { jumpSeconds } from '@/platform/audio/types';
 import { startPlayer } from '@/player/audioEvents';
 import { nextSpeed, playOrPause } from '@/player/controls';
 import { savedEpisodePlayer } from '@/player/episodePlayerReducer';
@@ -175,8 +176,8 @@ export class ListeningDay {
     if (button === 'pause') this.wants('a pause on the lock screen');
     if (button === 'stop') this.wants('a stop');
     // Not from how far the listener is: after a return to an episode, the last part is repeated.
-    if (button === 'forward') this.moves(controls.position + 15);
-    if (isJumpBack) this.moves(Math.max(controls.position - 15, 0));
+    if (button === 'forward') this.moves(controls.position + jumpSeconds);
+    if (isJumpBack) this.moves(Math.max(controls.position - jumpSeconds, 0));
     system.press(button);
   }
 
@@ -254,7 +255,8 @@ export class ListeningDay {
       // There the server knows no more than "at the end".
       if (known === this.recordLength && place > Math.min(known, episodeLength - 3)) continue;
       // The last jump may have come too early, while the episode was loading.
-      const isRight = known > place - 15 - allowedLoss && known < place + recap + allowedLoss;
+      const isRight =
+        known > place - jumpSeconds - allowedLoss && known < place + recap + allowedLoss;
       if (!isRight)
         this.faults.add(`the server has ${known} s of ${id}, not ${Math.round(place)} s`);
     }
