@@ -3,6 +3,7 @@ import '@/app/prepare';
 // On the phones a module runs when it is first used. These listen to the system from the start.
 import '@/core/device/connection';
 import '@/core/motion/isMotionReduced';
+import '@/platform/audio';
 import '@/platform/network';
 import '@/platform/push';
 import '@/player/usePlayback';

@@ -221,7 +221,7 @@ export function startPlayer(): () => void {
     audio.on('state', handleState),
     audio.on('state', followDownload),
     // The next episode waits for a press on play, or the rest of this one after a phone call.
-    audio.onHeadphonesGone(keepPaused),
+    audio.on('headphonesGone', keepPaused),
     store.subscribe(followDownload),
   ];
   restore();

@@ -5,7 +5,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
-import { askHost } from '@/platform/audio/askHost';
+import { askHost } from '@/platform/audio/sources';
 import { playingEpisode } from './records';
 
 const isStillOpen = (episodeID: number) => () => {

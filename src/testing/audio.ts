@@ -36,7 +36,6 @@ jest.mock('@/platform/audio', (): { audio: Audio } => {
   return {
     audio: {
       on: mockListeners.on,
-      onHeadphonesGone: () => () => {},
       onRemote: mockListeners.onRemote,
       state: () => sound.state,
       progress: () => sound.progress,

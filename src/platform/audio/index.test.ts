@@ -494,7 +494,7 @@ describe('a stream on Android', () => {
 test('headphones that are gone silence only what doesn’t sound yet', async () => {
   jest.useFakeTimers();
   installNativeAudio('android');
-  const stop = audio.onHeadphonesGone(() => events.push('gone'));
+  const stop = audio.on('headphonesGone', () => events.push('gone'));
   await playFrom(100);
   audio.pause();
   await wait(60);

@@ -190,6 +190,5 @@ export const audio: Audio = {
   progress,
   destroy: unload,
   on,
-  onHeadphonesGone: () => () => {},
   onRemote,
 };

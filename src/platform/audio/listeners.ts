@@ -7,6 +7,7 @@ const listeners: { [Event in Name]: Set<(value: AudioEvents[Event]) => void> } =
   progress: new Set(),
   error: new Set(),
   end: new Set(),
+  headphonesGone: new Set(),
 };
 
 export function on<Event extends Name>(

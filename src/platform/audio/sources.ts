@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { files } from '../files';
-import { askHost } from './askHost';
+import { wait } from './standby';
 import type { AudioTrack } from './types';
 
 /** Milliseconds for which a stream's start waits for the host's first answer. */
@@ -25,4 +25,27 @@ export async function soundURL(track: AudioTrack): Promise<string> {
   if (Platform.OS !== 'android' || !isStream(track)) return address;
   const answer = await askHost(track, lookUpTimeout);
   return answer?.ok ? answer.url : address;
+}
+
+/**
+ * Asks a stream's host whether it sends the file, and where the address leads. Resolves to undefined if
+ * there is no answer within `timeout` milliseconds. Podcasters count their listeners by such requests,
+ * so this one asks for the whole file, as a player does, and ends after the headers.
+ */
+export async function askHost(
+  { address, userAgent }: Pick<AudioTrack, 'address' | 'userAgent'>,
+  timeout: number,
+): Promise<{ ok: boolean; url: string } | undefined> {
+  const controller = new AbortController();
+  const request = fetch(address, {
+    headers: userAgent ? { 'User-Agent': userAgent } : undefined,
+    signal: controller.signal,
+  });
+  const answer = request.then(
+    ({ ok, url }) => ({ ok, url: url || address }),
+    () => undefined,
+  );
+  const result = await Promise.race([answer, wait(timeout)]);
+  controller.abort();
+  return result ?? undefined;
 }

@@ -31,8 +31,5 @@ export const wait = (milliseconds: number): Promise<void> =>
     setTimeout(resolve, milliseconds);
   });
 
-/** Calls `listener` when the headphones are gone. Returns the unsubscribe function. */
-export function onHeadphonesGone(listener: () => void): () => void {
-  const subscription = standby?.addListener('headphonesGone', listener);
-  return () => subscription?.remove();
-}
+export const onHeadphonesGone = (listener: () => void) =>
+  standby?.addListener('headphonesGone', listener);

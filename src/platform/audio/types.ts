@@ -26,6 +26,8 @@ export type AudioEvents = {
   error: string;
   /** Emitted once each time the track plays to its end. */
   end: undefined;
+  /** The headphones are gone while nothing sounds. What sounds is paused by the phone. Android only. */
+  headphonesGone: undefined;
 };
 
 /**
@@ -65,12 +67,6 @@ export type Audio = {
     event: Name,
     listener: (value: AudioEvents[Name]) => void,
   ): () => void;
-  /**
-   * Calls the listener when the headphones are gone while nothing sounds, so that the next sound would
-   * come from the loudspeaker. The phone itself pauses what sounds. Only Android tells. Returns the
-   * unsubscribe function.
-   */
-  onHeadphonesGone(listener: () => void): () => void;
   /** Sets the handler for an event of the system's media controls, replacing any earlier one. */
   onRemote(event: RemoteEvent, handler: RemoteHandler): void;
 };
