@@ -87,6 +87,25 @@ test('a blocked person leaves the alerts until they are unblocked, and hides no 
   await expect(omars).not.toHaveCount(0);
 });
 
+test('whoever has filled the alerts is blocked from there, and the older ones come up', async ({
+  page,
+  service,
+}) => {
+  const [post] = await service.records('posts', { authorId: 2 });
+  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
+  await service.control('act', { as: 'dana', ...comment });
+  for (let count = 0; count < 25; count += 1) {
+    await service.control('act', { as: 'lena', ...comment });
+  }
+  await openAs(page, service, 'omar', 'Alerts');
+  await expect(row(page, /^Delete Lena/)).toHaveCount(20);
+  await openRoute(page, 'UserProfilePage', { userID: 4 });
+  await openRoute(page, 'BlockUserPage', { userID: 4, userDetails: {} });
+  await button(page, 'Yes, block them').click();
+  await expect(row(page, /^Delete Dana/)).toHaveCount(1);
+  await expect(row(page, /^Delete Lena/)).toHaveCount(0);
+});
+
 test('a short list isn’t requested in ever longer pages after a block', async ({
   page,
   service,

@@ -229,6 +229,23 @@ test('own groups that could not be loaded are there when they are seen again', a
   await expect(failure).toHaveCount(0);
 });
 
+test('own groups that still can’t be loaded raise no further toast', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'Profile');
+  await service.fault('get-user-group-membership', { status: 503 }, 2);
+  await page.getByRole('tab', { name: 'Groups' }).filter(seen).click();
+  const toast = page.getByTestId('toast');
+  await expect(toast).toBeInViewport();
+  await toast.getByRole('button', { name: 'Close' }).press('Enter');
+  await expect(toast).not.toBeInViewport();
+  await openRoute(page, 'Library');
+  await openRoute(page, 'Profile');
+  await expect.poll(() => service.requestsTo('get-user-group-membership')).toHaveLength(2);
+  await settle(page);
+  // It would leave by itself, so an assertion that retries would miss it.
+  expect(await toast.evaluate((shown) => shown.getBoundingClientRect().top > 0)).toBe(false);
+  await expect(page.getByText('The groups could not be loaded.').filter(seen)).toBeVisible();
+});
+
 test('a member who was removed learns it from a refused post', async ({ page, service }) => {
   await openAs(page, service, 'omar', 'GroupPage', { groupID: nightListeners });
   await shownButton(page, 'Join group').click();

@@ -16,6 +16,7 @@ import { lastPosition, savedPositionOf, savePosition, sendUnsentPositions } from
 import {
   awaitNext,
   canTakeDownload,
+  clearKeepPaused,
   compareWithServer,
   currentTrack,
   keepPaused,
@@ -130,6 +131,8 @@ const mayFollow = (track: Track) => () => track.awaitsNext && Date.now() < lateA
  */
 async function retryNext(track: Track): Promise<void> {
   lateAt = Date.now() + longestDelay;
+  // The press is over once the audio is paused, so nothing else would take it into account.
+  clearKeepPaused();
   audio.pause();
   // A locked phone falls asleep while nothing sounds.
   stayAwake();

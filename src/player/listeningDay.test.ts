@@ -242,6 +242,19 @@ const situations: Record<string, Situation> = {
     day.expectScreen('playing', 2);
     if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
   },
+  'the headphones are off after an episode has ended offline': async (day) => {
+    await playToLast(20, day);
+    system.setLocked(true);
+    setOnline(false);
+    await day.wait(40);
+    system.unplugHeadset();
+    setOnline(true);
+    await day.wait(5);
+    if (phone.system === 'android') day.pressOutside('play');
+    else day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 2);
+  },
   'an episode ends while the service hangs, then somebody presses play': async (day) => {
     day.download(1);
     await playToLast(20, day);

@@ -13,7 +13,7 @@ import { getEpisodeInfo } from './catalogue/EpisodeActionCreators';
 import type { FeedItem } from './feed/records';
 import * as groups from './groups/GroupsActionCreators';
 import { acceptOrRejectJoinGroupRequest } from './notifications/NotificationActionCreators';
-import { getPlaylistDetailsInRedux } from './playlists/playlistRequests';
+import { awaitPlaylistChange, getPlaylistDetailsInRedux } from './playlists/playlistRequests';
 import { removeOwnPicture } from './user/ownPicture';
 import { saveProfileTexts, textsOf } from './user/ownProfile';
 import { watchFollows } from './user/watchFollows';
@@ -185,6 +185,21 @@ test('a post about an episode has the ratings and listeners that its page has lo
     rating_count: 2,
     summary_listen_data: { listened_user_images: ['dana.jpg'], display_listen_count: 2 },
   });
+});
+
+test('a post about a list has the covers of what is in it, also after a change from elsewhere', async () => {
+  const socket = await joinNetwork();
+  const list = { playlist_id: 5, images: ['a.jpg', 'b.jpg'], image: 'a.jpg' };
+  const post = { feed_item_id: 1, linked_entity_data: list } as FeedItem;
+  putSlices({ newFeed: { ...getState().newFeed, profileFeedItems: [post] } });
+  const shown = async (image_array?: string[]) => {
+    await awaitPlaylistChange(5, Promise.resolve({ ok: true }));
+    socket.answer('get_playlists_for_ids', { playlists: [{ id: 5, image_array }] });
+    await new Promise(setImmediate);
+    return getState().newFeed.profileFeedItems[0]?.linked_entity_data;
+  };
+  expect(await shown(['b.jpg'])).toMatchObject({ images: ['b.jpg'] });
+  expect(await shown()).toEqual({ playlist_id: 5, images: [], image: '' });
 });
 
 test('a featured list follows its new title, and goes when it is deleted', async () => {

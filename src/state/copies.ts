@@ -138,15 +138,18 @@ const episodeLoaded: Rule<EpisodeDetails> = (episode) => {
   return { fieldsOf: (record) => isSameID(episode_id, record.episode_id as ID) && counts };
 };
 
-const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => ({
-  fieldsOf: ({ playlist_id }) =>
-    playlist !== null &&
-    playlist_id === playlist.id && {
-      playlist_title: playlist.title,
-      playlist_description: playlist.description,
-      playlist_duration: playlist.total_time,
-    },
-});
+const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => {
+  if (!playlist) return undefined;
+  const { title, description, total_time, image_array: images = [] } = playlist;
+  const fields = {
+    playlist_title: title,
+    playlist_description: description,
+    playlist_duration: total_time,
+    images,
+    image: images[0] ?? '',
+  };
+  return { fieldsOf: ({ playlist_id }) => playlist_id === playlist.id && fields };
+};
 
 const rules: Record<string, Rule> = {
   [UserActions.GET_USER_PROFILE_DATA_SUCCESS]: ownIdentityChanged,

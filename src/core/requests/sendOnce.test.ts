@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import { resetStore, signIn } from '@/testing/store';
 import type { Failure } from './RequestResult';
 import { sendOnce } from './sendOnce';
 
@@ -76,4 +77,12 @@ test('the first of two equal comments isn’t taken for the second', async () =>
     asked: ['send', 'send', 'send'],
     outcomes: ['posted', undefined, 'posted'],
   });
+});
+
+test('what one user has sent isn’t looked for when the next one sends the same', async () => {
+  resetStore();
+  signIn();
+  await post('g', [100], [lost], [undefined, 'theirs']);
+  resetStore();
+  expect(await post('g', [101], [], [])).toEqual({ asked: ['send'], outcomes: ['posted'] });
 });

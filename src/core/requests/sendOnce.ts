@@ -1,3 +1,4 @@
+import { getLoggedInUserId } from '../store/session';
 import { isRefusal, type RequestResult } from './RequestResult';
 import type { Reply } from './sendAPIRequest';
 import { withTimeout } from './withTimeout';
@@ -16,13 +17,17 @@ const patience = 10_000;
  */
 export type Find<Body> = (since: number) => Promise<Body | undefined>;
 
+/** For `Find`: compares what was sent with what the server has, which it may have trimmed. */
+export const isSameText = (one?: string | null, other?: string | null): boolean =>
+  (one ?? '').trim() === (other ?? '').trim();
+
 interface Attempt<Body> {
   at: number;
   /** Looks for it on the server. Missing once it has arrived: a repetition can't be told from it. */
   look?: () => Promise<Reply<Body>>;
 }
 
-/** What has arrived, or may have, by its content. */
+/** What has arrived, or may have, by its user and content. */
 const attempts = new Map<string, Attempt<unknown>>();
 
 /**
@@ -36,7 +41,7 @@ export async function sendOnce<Body>(
   send: () => Promise<Reply<Body>>,
   find: Find<Body>,
 ): Promise<Reply<Body>> {
-  const key = JSON.stringify(content);
+  const key = JSON.stringify([getLoggedInUserId(), content]);
   const now = Date.now();
   const earlier = attempts.get(key) as Attempt<Body> | undefined;
   const isRepeated = earlier && now - earlier.at < longestDoubt;

@@ -310,6 +310,19 @@ describe('a stream on an iPhone', () => {
     expect(audio.state()).toBe('playing');
   });
 
+  test('goes on if the next gap comes while its rest is loaded', async () => {
+    hosts.loadingTime = 3000;
+    setOnline(false);
+    while (audio.state() === 'playing') await wait(1);
+    setOnline(true);
+    while (audio.state() === 'buffering') await wait(1);
+    setOnline(false);
+    await wait(5);
+    setOnline(true);
+    await wait(20);
+    expect(audio.state()).toBe('playing');
+  });
+
   test('still has time if the phone is locked while it waits', async () => {
     setOnline(false);
     await wait(100);

@@ -51,7 +51,9 @@ export const ios: playback.Phone = {
       // The lock screen can still resume the previous track.
       if (playing) player()?.pause();
     } else if (error && !now.isLoaded) {
-      const hasBrokenOff = stage === 'loaded' && shouldPlay;
+      // The connection may also be lost again while the rest of a stream loads.
+      const hasSounded = stage === 'loaded' || (stage === 'loading' && progress.duration > 0);
+      const hasBrokenOff = hasSounded && shouldPlay;
       // The error of a track that the app has given up already may come late.
       if (stage !== 'failed' && !(hasBrokenOff && recover(progress.position))) playback.fail(error);
     } else if (now.isLoaded && stage === 'loading') {

@@ -40,8 +40,9 @@ export function useNotifications(screen: NotificationScreen) {
     return loadRows(page);
   };
   const loadStatus = useLoader(screen, loadList);
-  // A reload requests as many rows as before, so that the list keeps its scroll position.
-  const loadedPages = Math.max(1, loadStatus.pages);
+  // A reload requests as many rows as before, so that the list keeps its scroll position. It also
+  // replaces a further page that is on its way.
+  const loadedPages = Math.max(1, loadStatus.pages + Number(loadStatus.state === 'loadingMore'));
   const reload = () => loadStatus.loadPage(loadedPages);
 
   const isFocused = useIsFocused();

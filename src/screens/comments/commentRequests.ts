@@ -1,5 +1,5 @@
 import { isRefusal, succeedIfDone } from '@/core/requests/RequestResult';
-import { sendOnce } from '@/core/requests/sendOnce';
+import { isSameText, sendOnce } from '@/core/requests/sendOnce';
 import { dispatch, getState } from '@/core/store';
 import { momentOf } from '@/core/text/dateHelpers';
 import type { Encoded } from '@/core/text/mentions';
@@ -63,7 +63,7 @@ async function findOwnComment(
       user_data?.id === APIManager.getLoggedInUserId() &&
       // The first comment of a thread is its own parent.
       (parent_comment ?? id) === (threadID ?? id) &&
-      (comment ?? '').trim() === commentText.trim() &&
+      isSameText(comment, commentText) &&
       `${Object.values(tagged_user_data ?? {}).map(({ userID }) => userID)}` ===
         `${Object.values(taggedUsers)}` &&
       momentOf(created_date ?? '').getTime() >= since,

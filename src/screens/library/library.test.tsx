@@ -98,6 +98,16 @@ test('visits without a connection ask for each list once', async () => {
   expect(socket.commands()).toHaveLength(13);
 });
 
+test('a list that has only a new bookmark is requested as a whole', async () => {
+  const socket = await joinNetwork();
+  putSlices({
+    userProfileData: { id: 9 },
+    bookmarkedEpisodesIDCache: [{ type: 'episode', id: 1 }],
+  });
+  await drawSection('bookmarks');
+  expect(socket.commands()).toContain('get_bookmarks_id_array');
+});
+
 test('a row without a picture shows the podcast icon', async () => {
   await render(<LibraryListRow title="Signal Daily" />);
   const icon = images['final-images/podcasts_icon.png'];

@@ -57,9 +57,11 @@ export function useTiles({ name, hasOfflineListens, showsBlankTiles }: Section):
   const tiles = [...played, ...pairs.flatMap((pair) => known.get(keyOfItem(pair)) ?? blank(pair))];
 
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
-  const load = async () => ({
-    ok: await (listed.length > 0 ? awaitItems(pairs, whole) : hasListLoaded(name)),
-  });
+  const load = async () => {
+    // Also requests a list that has only what the user has just added on another page.
+    const hasLoaded = hasListLoaded(name);
+    return { ok: await (listed.length > 0 ? awaitItems(pairs, whole) : hasLoaded) };
+  };
   const { state, loadPage } = useLoader([connection, ...pairs.map(keyOfItem)], load);
   return { tiles, loadStatus: { state, tryAgain: () => loadPage(1) } };
 }

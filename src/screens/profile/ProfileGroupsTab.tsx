@@ -42,12 +42,12 @@ export function ProfileGroupsTab(props: Props) {
   const loadStatus =
     isReloaded && !isPending(request) ? { ...request, state: 'loading' as const } : request;
 
-  // The user's own groups may have changed on another device. After a failure the tab repeats its own
-  // request, which also takes the error away.
-  const update = useEffectEvent(() => {
+  // The user's own groups may have changed on another device. An error stays, without another toast,
+  // until the groups can be loaded. Only the tab's own request takes it away.
+  const update = useEffectEvent(async () => {
     if (!isOwnAccount || isPending(request)) return;
-    if (hasFailed(request)) request.tryAgain();
-    else dispatch(reloadUserGroupsSilently());
+    const { ok } = await dispatch(reloadUserGroupsSilently());
+    if (ok && hasFailed(request)) request.tryAgain();
   });
   const isFocused = useIsFocused();
   useEffect(() => {

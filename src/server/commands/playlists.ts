@@ -10,7 +10,7 @@ import { getField } from '@/core/records/getField';
 import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import { type RequestResult, succeedIfDone } from '@/core/requests/RequestResult';
-import type { Find } from '@/core/requests/sendOnce';
+import { type Find, isSameText } from '@/core/requests/sendOnce';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { momentOf } from '@/core/text/dateHelpers';
@@ -89,8 +89,8 @@ export const playlistFinder =
     if (!found.ok) return undefined;
     const created = found.body.find(
       (playlist) =>
-        playlist.title === title &&
-        playlist.description === description &&
+        isSameText(playlist.title, title) &&
+        isSameText(playlist.description, description) &&
         momentOf(playlist.created_date ?? '').getTime() >= since,
     );
     return created && { playList_id: created.id };

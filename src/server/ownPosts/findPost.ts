@@ -2,7 +2,7 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { feedLocations } from '@/core/constants/places';
 import { getField } from '@/core/records/getField';
 import { flag, list, listOrEmpty, number, partial, record, text } from '@/core/records/shapes';
-import type { Find } from '@/core/requests/sendOnce';
+import { type Find, isSameText } from '@/core/requests/sendOnce';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { dispatch } from '@/core/store';
@@ -64,7 +64,7 @@ export function postFinder({
         post.is_own_feed_item &&
         (post.group_id ?? null) === groupID &&
         subjectOf(type, getField(item, `${type}_id`)) === subject &&
-        (post.review_text ?? '').trim() === (written ?? '').trim() &&
+        isSameText(post.review_text, written) &&
         `${post.tagged_users.map(({ user_id }) => user_id)}` === `${mentionedIDs}` &&
         (mergedInto || momentOf(post.created_date ?? '').getTime() >= since),
     );

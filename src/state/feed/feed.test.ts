@@ -32,6 +32,18 @@ const feedPath = 'v2/feed/get-feed-items';
 withSignedInUser();
 beforeEach(openOwnFeeds);
 
+test('a member who has gone already counts as removed', async () => {
+  serve({
+    'v2/groups/kick-user': refusal,
+    'v2/groups/get-group-members': { body: { group_members: [{ user_id: 3 }] } },
+  });
+  const reload = jest.fn();
+  expect(await dispatch(feed.removeUserFromGroup(5, 2, reload))).toMatchObject({ ok: true });
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(await dispatch(feed.removeUserFromGroup(5, 3, reload))).toMatchObject({ ok: false });
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
 test('what each request sends', async () => {
   const received = serve({ 'v2/feed/create-feed-item': {} });
   const body = (fields: object) => JSON.stringify(fields);

@@ -1,11 +1,12 @@
 import { change } from '@/core/requests/changes';
 import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { isMissing, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { forgetPost, subjectOfPost } from '@/server/ownPosts/knownPosts';
 import { dropProtections } from '@/server/protections';
+import { membersRequest } from '../groups/groupLoaders';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { NewFeedSlice } from './newFeedSlice';
 import { openFeeds } from './postCopies';
@@ -82,7 +83,7 @@ export const deleteFeedItem = (feedItemID: number, onSuccess?: (reply: unknown) 
 export const deleteGroupPostByAdmin = (feedItemID: number) =>
   remove(feedItemID, 'groups/delete-post', { post_id: feedItemID });
 
-/** Removes a member from a group, which reloads the group's feed. */
+/** Removes a member from a group. They may have left, or another admin may have removed them. */
 export const removeUserFromGroup = (
   groupID: number,
   userID: number,
@@ -94,4 +95,8 @@ export const removeUserFromGroup = (
     ...requestTypes('REMOVE_USER_FROM_GROUP'),
     toast: 'all',
     onSuccess,
+    isDone: () =>
+      isMissing(membersRequest(groupID), ({ group_members }) =>
+        group_members.some(({ user_id }) => user_id === userID),
+      ),
   });

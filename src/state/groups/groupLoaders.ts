@@ -1,6 +1,7 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { isRefusal } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -52,10 +53,14 @@ export const checkGroup =
     if (isRefusal(reply)) dispatch(clearGroupDetails(groupId));
   };
 
+export const membersRequest = (groupId: ID) => ({
+  path: withQuery('groups/get-group-members', { groupId }),
+  answer: groupMembers,
+});
+
 export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]) => void) =>
   loadIntoSlot(groupSlot, groupId, {
-    path: withQuery('groups/get-group-members', { groupId }),
-    answer: groupMembers,
+    ...membersRequest(groupId),
     ...requestTypes('GET_GROUP_MEMBERS'),
     toast: 'all',
     showError: (reason) =>
@@ -89,24 +94,32 @@ export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember
 const membershipPath = (user_id: number | undefined) =>
   withQuery('groups/get-user-group-membership', { user_id });
 
+const startMembershipRequest = latestRequest();
+
 /** Loads the groups of the signed-in user. */
-export const getUserGroupMembership = (
+export function getUserGroupMembership(
   userId = getLoggedInUserId(),
   toast: 'none' | 'all' = 'all',
-) =>
-  sendServerRequestUtility({
+) {
+  startMembershipRequest();
+  return sendServerRequestUtility({
     path: membershipPath(userId),
     ...requestTypes('GET_USER_GROUP_MEMBERSHIP'),
     answer: shape.list(groupMembership),
     toast,
   });
+}
 
-/** Updates the user's groups when they are seen again, without a toast or a loading state. */
+/**
+ * Updates the user's groups when they are seen again, without a toast or a loading state. The response
+ * is dropped if the groups have been requested since, because the user may have joined or left one.
+ */
 export const reloadUserGroupsSilently = () =>
   sendServerRequestUtility({
     path: membershipPath(getLoggedInUserId()),
     successType: GroupsActions.GET_USER_GROUP_MEMBERSHIP_SUCCESS,
     answer: shape.list(groupMembership),
+    isStillWanted: startMembershipRequest(),
     toast: 'none',
   });
 

@@ -3,7 +3,7 @@ import * as shape from '@/core/records/shapes';
 import { change, pendingValue } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Reply } from '@/core/requests/sendAPIRequest';
-import type { Find } from '@/core/requests/sendOnce';
+import { type Find, isSameText } from '@/core/requests/sendOnce';
 import {
   type ServerRequest,
   sendServerRequestUtility,
@@ -57,7 +57,9 @@ function groupFinder({ name, description }: GroupNaming): Find<{ group_id: numbe
     if (!reply.ok) return undefined;
     return reply.body.find(
       (group) =>
-        group.name === name && group.description === description && !known.includes(group.group_id),
+        isSameText(group.name, name) &&
+        isSameText(group.description, description) &&
+        !known.includes(group.group_id),
     );
   };
 }

@@ -3,7 +3,7 @@ import { getField } from '@/core/records/getField';
 import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
-import { refusal, serve } from '@/testing/service';
+import { delayResponses, refusal, serve } from '@/testing/service';
 import { openPageOn } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { groupSlot } from '../slots';
@@ -168,6 +168,20 @@ test('a group that was left or deleted is no longer among the own groups', async
   expect(slice().userGroupMembership).toMatchObject([{ group_id: 4 }]);
 });
 
+test('a slow response from before a group was left doesn’t bring it back', async () => {
+  const path = 'v2/groups/get-user-group-membership';
+  serve({ [path]: { body: [{ group_id: 5 }] } });
+  const release = delayResponses(path);
+  const early = dispatch(groups.reloadUserGroupsSilently());
+  await new Promise(setImmediate);
+  serve({ [path]: { body: [] }, 'v2/groups/leave-group': {} });
+  await dispatch(groups.leaveGroup(inGroup));
+  await settled();
+  release();
+  await early;
+  expect(slice().userGroupMembership).toEqual([]);
+});
+
 test.each([
   ['an invitation', groups.inviteToJoin(omar), 'friendsToInviteList', 'is_already_invited', true],
   ['a promotion', groups.addGroupAdmin(omar), 'otherMembers', 'is_admin', true],
@@ -288,6 +302,17 @@ test('a new group is announced once its details are under way', async () => {
   expect(slice()).toMatchObject({ currentGroupID: 9, loading: false });
   await settled();
   expect(received.at(-1)?.path).toBe('v2/groups/details?groupId=9');
+});
+
+test('a new group whose response was lost is found, also if the server has trimmed its texts', async () => {
+  serve({
+    'v2/groups/create-new-group': 'unreachable',
+    'v2/groups/get-user-group-membership': {
+      body: [{ group_id: 9, name: 'Owls', description: 'Late' }],
+    },
+  });
+  const creation = groups.createGroup({ name: 'Owls ', description: ' Late' });
+  expect(await dispatch(creation)).toMatchObject({ ok: true, body: { group_id: 9 } });
 });
 
 test('a picture goes up as a form; one that can’t be read is a failure', async () => {

@@ -59,8 +59,8 @@ export function reloadOpenPlaylist(playlistID: number): void {
 }
 
 /**
- * Awaits a playlist change, and reports its failure. Then reloads the playlist if it is open, also
- * after a refusal: another device may have deleted it.
+ * Awaits a playlist change, and reports its failure. Then reloads the playlist, also after a refusal:
+ * another device may have deleted it. While no page shows it, its cards in the feeds still do.
  */
 export async function awaitPlaylistChange(
   playlistID: number,
@@ -69,7 +69,10 @@ export async function awaitPlaylistChange(
   const reportFailure = failureReporter(failureToast('The list could not be changed.'));
   const result = await sent;
   if (!result.ok) reportFailure();
-  if (result.ok || isRefusal(result)) reloadOpenPlaylist(playlistID);
+  if (result.ok || isRefusal(result)) {
+    const reload = listSlot.has(playlistID) ? loadPlaylist : getPlaylistDetailsInRedux;
+    reload(playlistID);
+  }
   return result;
 }
 
