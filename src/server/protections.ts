@@ -42,14 +42,16 @@ export async function protect<Result extends RequestResult>(
   inFlight.add(protection);
   save(protection, isHidden);
   const result = await send();
+  inFlight.delete(protection);
   if (!isSameUser()) return result;
-  // The user has seen a new hiding fail, but believes that one from an earlier run was saved. What
-  // couldn't be made public is hidden on the screen again, though the server may have done it. Only a
-  // group isn't hidden on the server too: another admin may make it public before the next connection.
+
   const isRefused = isRefusal(result);
-  const mayBePublic = !isRefused && protection.kind !== 'group';
-  const mustBeSent = !result.ok && (isHidden ? isLeft && !isRefused : isLeft || mayBePublic);
-  if (mustBeSent) save({ ...protection }, true);
+  // The user has seen a new hiding fail, but believes that one from an earlier run was saved.
+  const isBelievedHidden = isHidden && isLeft && !isRefused;
+  // What couldn't be made public is hidden on the screen again, though the server may have done it. Only
+  // a group isn't hidden on the server too: another admin may make it public before the next connection.
+  const isShownHidden = !isHidden && (isLeft || (!isRefused && protection.kind !== 'group'));
+  if (!result.ok && (isBelievedHidden || isShownHidden)) save(protection, true);
   else dropProtections((one) => one === protection);
   return result;
 }

@@ -33,8 +33,8 @@ const attempts = new Map<string, Attempt<unknown>>();
 /**
  * Sends something new, such as a comment. In a tunnel or at a gateway its response may get lost after it
  * has arrived, and sending it again would post it twice. So `find` looks for it after such a failure, and
- * again before the same `content` is sent once more. It must compare all that `content` has, or it takes
- * a similar one for it, and what the user has written is lost.
+ * again before the same `content` is sent once more. It must compare all that the user has written, or it
+ * takes a similar one for it, and the text is lost.
  */
 export async function sendOnce<Body>(
   content: unknown,

@@ -16,7 +16,7 @@ const steps = 10;
  * those run out, friends of friends and the team's followers replace them. The stride through the
  * lists depends on the connection count, so the selection changes with each connection.
  *
- * The service prescribes this formula, down to which id `pick` removes.
+ * The tests pin this formula, down to which id `pick` removes.
  */
 export function mixSuggestions(lists: Suggestions): number[] {
   const stride = (lists.apiConnectionCount % 5) + 1;

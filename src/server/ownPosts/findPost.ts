@@ -32,29 +32,32 @@ interface Written {
   groupID?: number | null;
 }
 
-/** For `sendOnce`: call it before the post is sent. */
+/**
+ * For `sendOnce`. Call it before the post is sent: a text joins an earlier post only if that has none,
+ * and a feed that is loaded meanwhile may already bring the new text in it.
+ */
 export function postFinder({
   subject,
   text: written,
   mentionedIDs = [],
   groupID = null,
 }: Written): Find<{ feed_item_id: number }> {
-  // The server may merge the post into an earlier one about this. In a group it merges none.
-  const merged = groupID ? undefined : subject;
-  const isEarlierKnown = newestPostAbout(merged) !== undefined;
-  const likelyID = likelyPostID({ subject: merged, text: written ?? undefined });
+  // The server may merge the post into an earlier one about the same subject, but not in a group.
+  const sharedSubject = groupID ? undefined : subject;
+  const isEarlierKnown = newestPostAbout(sharedSubject) !== undefined;
+  const likelyID = likelyPostID({ subject: sharedSubject, text: written ?? undefined });
   const feedLocation = groupID ? feedLocations.FEED_PARTICULAR_GROUP : feedLocations.FEED_PROFILE;
   const page = { feedLocation, groupId: groupID, limit: numOfItemsPerPage, offset: 0 };
   return async (since) => {
-    if (!isEarlierKnown) await lookUpPosts(merged);
-    const mergedInto = isEarlierKnown ? likelyID : newestPostAbout(merged)?.id;
+    if (!isEarlierKnown) await lookUpPosts(sharedSubject);
+    const earlierPostID = isEarlierKnown ? likelyID : newestPostAbout(sharedSubject)?.id;
     const reply = await dispatch(
       sendServerRequestUtility({
         // An earlier post keeps its place in the feed, which may be far down.
-        path: mergedInto
-          ? withQuery('feed/get-single-post', { feed_id: mergedInto })
+        path: earlierPostID
+          ? withQuery('feed/get-single-post', { feed_id: earlierPostID })
           : withQuery('feed/get-feed-items', page),
-        answer: (given) => posts(mergedInto ? [given] : given),
+        answer: (given) => posts(earlierPostID ? [given] : given),
         toast: 'none',
       }),
     );
@@ -66,7 +69,7 @@ export function postFinder({
         subjectOf(type, getField(item, `${type}_id`)) === subject &&
         isSameText(post.review_text, written) &&
         `${post.tagged_users.map(({ user_id }) => user_id)}` === `${mentionedIDs}` &&
-        (mergedInto || momentOf(post.created_date ?? '').getTime() >= since),
+        (earlierPostID || momentOf(post.created_date ?? '').getTime() >= since),
     );
   };
 }

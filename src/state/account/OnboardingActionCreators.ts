@@ -7,18 +7,18 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState, type RootState, unchanged } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
-import { AlertActions } from './OnboardingActions';
+import { OnboardingActions } from './OnboardingActions';
 import { invitationGroup, simplifiedUser } from './records';
 import { suggestionLists } from './suggestionLists';
 
-export { AlertActions };
+export { OnboardingActions as AlertActions };
 
 export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
-  type: AlertActions.SET_DEEP_LINKING_DETAILS,
+  type: OnboardingActions.SET_DEEP_LINKING_DETAILS,
   payload: { type, id },
 });
 
-export const clearDeepLinkingDetails = creator(AlertActions.CLEAR_DEEP_LINKING_DETAILS);
+export const clearDeepLinkingDetails = creator(OnboardingActions.CLEAR_DEEP_LINKING_DETAILS);
 
 /** The id in the pending deep link, if it is of this type: a later link may be of another one. */
 export const pendingLinkID = ({ onBoarding }: RootState, type: string) =>
@@ -51,7 +51,7 @@ export const getUserDetails = (userId: ID) =>
     isStillWanted: sameLink(),
   });
 
-export const setUserIdsArray = creator<number[]>(AlertActions.SET_USER_IDS_ARRAY);
+export const setUserIdsArray = creator<number[]>(OnboardingActions.SET_USER_IDS_ARRAY);
 
 export const getMultipleUsers = (user_ids: number[]) =>
   sendServerRequestUtility({
@@ -89,7 +89,10 @@ export const toggleUsersIndiePodcasterStatus =
       before,
       value: isIndie,
       show: (choice) =>
-        dispatch({ type: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST, payload: choice }),
+        dispatch({
+          type: OnboardingActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST,
+          payload: choice,
+        }),
       send: () =>
         dispatch(
           sendServerRequestUtility({
@@ -104,7 +107,7 @@ export const toggleUsersIndiePodcasterStatus =
 // Not used by the app yet.
 
 /** An action creator, not a hook. Clears the deep link's type and keeps its id. */
-export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
+export const useDeepLinkingForFollow = creator(OnboardingActions.USE_DEEP_LINKING_FOR_FOLLOW);
 
 export const subscribeToPodcasts = (podcast_ids: number[]) =>
   sendChoice('podcast/subscribe-to-podcasts', { podcast_ids }, 'SUBSCRIBE_TO_PODCASTS');

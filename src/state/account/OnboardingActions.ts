@@ -1,7 +1,6 @@
 import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
-/** The sign-up's actions, which have nothing to do with the notifications' `AlertActions`. */
-export const AlertActions = Object.freeze({
+export const OnboardingActions = Object.freeze({
   // Prefixed, because the groups slice has actions of the same name with a different payload.
   GET_GROUP_DETAILS_REQUEST: 'ONBOARDING_GET_GROUP_DETAILS_REQUEST',
   GET_GROUP_DETAILS_SUCCESS: 'ONBOARDING_GET_GROUP_DETAILS_SUCCESS',

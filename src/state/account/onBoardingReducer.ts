@@ -1,7 +1,7 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { put, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
-import { AlertActions } from './OnboardingActions';
+import { OnboardingActions } from './OnboardingActions';
 import type { InvitationGroup, SimplifiedUser, SuggestedGroup, SuggestedShow } from './records';
 import { suggestionLists } from './suggestionLists';
 
@@ -72,7 +72,7 @@ const suggestionChanges = ({
 };
 
 export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
-  [AlertActions.SET_DEEP_LINKING_DETAILS]: (
+  [OnboardingActions.SET_DEEP_LINKING_DETAILS]: (
     { deepLinkID },
     { type, id }: { type?: string; id?: number | string },
   ) => ({
@@ -83,18 +83,18 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
     ...(id !== deepLinkID && type === branchIODeeplinkTypes.GROUP && { groupDetailsObject: {} }),
     ...(id !== deepLinkID && type === branchIODeeplinkTypes.PROFILE && { userDetailsObject: {} }),
   }),
-  [AlertActions.USE_DEEP_LINKING_FOR_FOLLOW]: () => ({ deepLinkType: null }),
-  [AlertActions.CLEAR_DEEP_LINKING_DETAILS]: () => ({ deepLinkType: null, deepLinkID: null }),
-  [AlertActions.GET_GROUP_DETAILS_SUCCESS]: (_, groupDetailsObject: InvitationGroup) => ({
+  [OnboardingActions.USE_DEEP_LINKING_FOR_FOLLOW]: () => ({ deepLinkType: null }),
+  [OnboardingActions.CLEAR_DEEP_LINKING_DETAILS]: () => ({ deepLinkType: null, deepLinkID: null }),
+  [OnboardingActions.GET_GROUP_DETAILS_SUCCESS]: (_, groupDetailsObject: InvitationGroup) => ({
     groupDetailsObject,
     deepLinkType: 'group',
   }),
-  [AlertActions.GET_USER_DETAILS_SUCCESS]: (_, userDetailsObject: SimplifiedUser) => ({
+  [OnboardingActions.GET_USER_DETAILS_SUCCESS]: (_, userDetailsObject: SimplifiedUser) => ({
     userDetailsObject,
     deepLinkType: 'profile',
   }),
   // Clears the old records, which the people step would otherwise show for the new ids.
-  [AlertActions.SET_USER_IDS_ARRAY]: (_, userIDArray: number[]) => ({
+  [OnboardingActions.SET_USER_IDS_ARRAY]: (_, userIDArray: number[]) => ({
     userIDArray,
     userDetailsArray: [],
     loadingUsers: false,
@@ -105,5 +105,5 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
   }),
   ...suggestionChanges(suggestionLists.shows),
   ...suggestionChanges(suggestionLists.groups),
-  [AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST]: put('isIndiePodcaster'),
+  [OnboardingActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST]: put('isIndiePodcaster'),
 });

@@ -1,7 +1,7 @@
 import { withoutRows } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
-import { AlertActions } from '../account/OnboardingActions';
+import { OnboardingActions } from '../account/OnboardingActions';
 import { type Follows, followChanges, noFollows } from './follows';
 import type { FollowAnnouncement, UserDetails, UserProfile } from './records';
 import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from './UserActions';
@@ -99,9 +99,11 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
   [UserActions.CHANGE_PROFILE_IMAGE_REQUEST]: editOwnProfile((_, user_image: string) => ({
     user_image,
   })),
-  [AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST]: editOwnProfile((_, is_indie: boolean) => ({
-    is_indie,
-  })),
+  [OnboardingActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST]: editOwnProfile(
+    (_, is_indie: boolean) => ({
+      is_indie,
+    }),
+  ),
 
   ...requestChanges<UserSlice>(requestTypes('GET_OTHER_USER_PROFILE'), {
     loading: 'loadingOtherUserData',
