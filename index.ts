@@ -1,4 +1,6 @@
-// Imported first, so that the saved state is read while the rest of the app loads.
+// Imported first, so that it concerns all others.
+import '@/app/shareReact';
+// Then this, so that the saved state is read while the rest of the app loads.
 import '@/app/prepare';
 // On the phones a module runs when it is first used. These listen to the system from the start.
 import '@/core/device/connection';
