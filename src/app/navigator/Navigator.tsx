@@ -13,7 +13,6 @@ import type { NavigationHandle } from '@/core/navigation';
 import { type RootRoute, rootNavigators } from '@/core/navigation/routeRow';
 import { navigablePages, type RouteName, type RouteParams, routes } from '@/core/navigation/routes';
 import { colours } from '@/core/theme';
-import { device } from '@/platform/device';
 import { PageBoundary } from '@/screens/PageBoundary';
 import { AboveBottomInset } from '@/ui_kit/frames/BottomInset';
 import { PageLayer, stackingOptions } from './PageLayer';
@@ -83,14 +82,6 @@ const HomeStack = () => (
   <RouteStack first={navigablePages.tabController} stack={rootNavigators.home} />
 );
 
-/** In the browser each page has a history entry, so that its Back works. The address stays. */
-const linking = {
-  enabled: device.system === 'web',
-  prefixes: [],
-  getPathFromState: () => window.location.pathname + window.location.search,
-  getStateFromPath: () => undefined,
-};
-
 interface Props {
   ref: Ref<NavigationContainerRef<ParamListBase>>;
   /** The pages to start with, instead of the splash page. */
@@ -103,7 +94,6 @@ export function Navigator({ ref, initialState }: Props) {
     <NavigationContainer
       documentTitle={{ formatter: () => appName }}
       initialState={initialState}
-      linking={linking}
       ref={ref}
       theme={theme}
     >
