@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
+import { openPlayer } from './changeSubjects';
 import { expect, settle, test } from './fixtures';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openShow, shown, startAs } from './steps';
 
 const tab = (page: Page, name: string) => page.getByTestId('home-tabs').getByRole('tab', { name });
@@ -66,6 +68,30 @@ test('a page above the tabs leads back to a tab that can be used', async ({ page
   const downloads = button(page, 'View downloads');
   await downloads.focus();
   await expect(downloads).toBeFocused();
+});
+
+test("the browser's Back closes the player and then the page, and the sound goes on", async ({
+  page,
+  service,
+}) => {
+  const goBack = () => page.evaluate(() => history.back());
+  await exposeAudioElement(page);
+  await page.goto('/favicon.ico');
+  await startAs(page, service, 'dana');
+  await openShow(page, 'Deep Kitchen');
+  await openPlayer(page);
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
+
+  await goBack();
+  await expect(button(page, 'View all: Shows')).toBeVisible();
+  const before = await secondsPlayed(page);
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(before);
+
+  await goBack();
+  await expect(page).toHaveURL(/favicon/);
 });
 
 test('a suspended account is told so, and can only sign out', async ({ page, service }) => {

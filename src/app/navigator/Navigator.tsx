@@ -17,6 +17,7 @@ import { PageBoundary } from '@/screens/PageBoundary';
 import { AboveBottomInset } from '@/ui_kit/frames/BottomInset';
 import { PageLayer, stackingOptions } from './PageLayer';
 import * as pages from './pages';
+import { useBrowserBack } from './useBrowserBack';
 
 const Root = createNativeStackNavigator<Record<RootRoute, undefined>>();
 const Stack = createNativeStackNavigator<RouteParams>();
@@ -90,6 +91,7 @@ interface Props {
 
 /** The root navigator: the onboarding stack or the home stack, one at a time. */
 export function Navigator({ ref, initialState }: Props) {
+  useBrowserBack();
   return (
     <NavigationContainer
       documentTitle={{ formatter: () => appName }}

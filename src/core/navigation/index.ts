@@ -104,6 +104,9 @@ export function navigateToRootPage<Name extends RouteName | null>(
 /** The state of the mounted navigator: the open pages. */
 export const navigationState = () => topLevelNavigator?.getRootState();
 
+/** Whether the back button has a page or a tab to go to. */
+export const canGoBack = () => topLevelNavigator?.canGoBack() ?? false;
+
 /**
  * The navigator's ref callback. When Android recreates its activity, the new navigator mounts before
  * the old one unmounts, so the cleanup clears only its own.
