@@ -131,7 +131,8 @@ const mayFollow = (track: Track) => () => track.awaitsNext && Date.now() < lateA
  */
 async function retryNext(track: Track): Promise<void> {
   lateAt = Date.now() + longestDelay;
-  // The press is over once the audio is paused, so nothing else would take it into account.
+  // Play was pressed, which ends an earlier `keepPaused`. The event of a press outside the app would do
+  // so, but doesn't come after this pause.
   clearKeepPaused();
   audio.pause();
   // A locked phone falls asleep while nothing sounds.

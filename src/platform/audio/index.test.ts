@@ -310,12 +310,15 @@ describe('a stream on an iPhone', () => {
     expect(audio.state()).toBe('playing');
   });
 
-  test('goes on if the next gap comes while its rest is loaded', async () => {
-    hosts.loadingTime = 3000;
+  test.each([
+    ['waits for data', Number.POSITIVE_INFINITY],
+    ['ends with an error', 1000],
+  ])('that %s goes on if the next gap comes while its rest is loaded', async (_, patience) => {
+    Object.assign(hosts, { loadingTime: 5000, applePatience: patience });
     setOnline(false);
-    while (audio.state() === 'playing') await wait(1);
+    await wait(65);
     setOnline(true);
-    while (audio.state() === 'buffering') await wait(1);
+    await wait(4);
     setOnline(false);
     await wait(5);
     setOnline(true);

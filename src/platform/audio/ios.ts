@@ -145,7 +145,11 @@ async function reconnect(): Promise<void> {
   // A stream that stalls soon after each load is just slow, and gets more and more time.
   const isSlow = Date.now() - stream.loadedAt < stream.patience + steadyPlay;
   stream.patience = isSlow ? 2 * stream.patience : shortestStall;
-  while (!(await askHost(source, answerTimeout)) && isAwaited()) await wait(reconnectInterval);
+  while (!(await askHost(source, answerTimeout)) && isAwaited()) {
+    // Without a connection, the place where the stream broke off says nothing about its file.
+    stream.brokeOffAt = newStream.brokeOffAt;
+    await wait(reconnectInterval);
+  }
   if (reconnecting === attempt) reconnecting = undefined;
   if (isAwaited()) playback.reload();
 }
