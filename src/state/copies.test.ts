@@ -189,17 +189,23 @@ test('a post about an episode has the ratings and listeners that its page has lo
 
 test('a post about a list has the covers of what is in it, also after a change from elsewhere', async () => {
   const socket = await joinNetwork();
-  const list = { playlist_id: 5, images: ['a.jpg', 'b.jpg'], image: 'a.jpg' };
-  const post = { feed_item_id: 1, linked_entity_data: list } as FeedItem;
-  putSlices({ newFeed: { ...getState().newFeed, profileFeedItems: [post] } });
+  const images = ['a.jpg', 'b.jpg'];
+  const posts = ['a.jpg', 'own.jpg'].map(
+    (image) => ({ linked_entity_data: { playlist_id: 5, images, image } }) as FeedItem,
+  );
+  putSlices({ newFeed: { ...getState().newFeed, profileFeedItems: posts } });
   const shown = async (image_array?: string[]) => {
     await awaitPlaylistChange(5, Promise.resolve({ ok: true }));
     socket.answer('get_playlists_for_ids', { playlists: [{ id: 5, image_array }] });
     await new Promise(setImmediate);
-    return getState().newFeed.profileFeedItems[0]?.linked_entity_data;
+    return getState().newFeed.profileFeedItems.map((post) => post.linked_entity_data);
   };
-  expect(await shown(['b.jpg'])).toMatchObject({ images: ['b.jpg'] });
-  expect(await shown()).toEqual({ playlist_id: 5, images: [], image: '' });
+  expect(await shown(['b.jpg'])).toMatchObject([{ images: ['b.jpg'] }, { images: ['b.jpg'] }]);
+  // Without covers, the card shows the list's own picture.
+  expect(await shown()).toEqual([
+    { playlist_id: 5, images: [], image: '' },
+    { playlist_id: 5, images: [], image: 'own.jpg' },
+  ]);
 });
 
 test('a featured list follows its new title, and goes when it is deleted', async () => {

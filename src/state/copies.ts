@@ -1,6 +1,6 @@
 import { type ID, isSameID } from '@/core/records/ids';
 import { changeNested, type Fields, type NestedChange, nestedRecords } from '@/core/records/nested';
-import { isRecord, list, text } from '@/core/records/shapes';
+import { anything, isRecord, list, text } from '@/core/records/shapes';
 import type { Action, RootState } from '@/core/store';
 import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
@@ -138,18 +138,18 @@ const episodeLoaded: Rule<EpisodeDetails> = (episode) => {
   return { fieldsOf: (record) => isSameID(episode_id, record.episode_id as ID) && counts };
 };
 
-const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => {
-  if (!playlist) return undefined;
-  const { title, description, total_time, image_array: images = [] } = playlist;
-  const fields = {
-    playlist_title: title,
-    playlist_description: description,
-    playlist_duration: total_time,
-    images,
-    image: images[0] ?? '',
-  };
-  return { fieldsOf: ({ playlist_id }) => playlist_id === playlist.id && fields };
-};
+const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => ({
+  fieldsOf: ({ playlist_id, images, image }) =>
+    playlist !== null &&
+    playlist_id === playlist.id && {
+      playlist_title: playlist.title,
+      playlist_description: playlist.description,
+      playlist_duration: playlist.total_time,
+      images: playlist.image_array ?? [],
+      // Either the cover of an item, which may have been removed, or the playlist's own picture.
+      image: list(anything)(images)?.includes(image) ? '' : image,
+    },
+});
 
 const rules: Record<string, Rule> = {
   [UserActions.GET_USER_PROFILE_DATA_SUCCESS]: ownIdentityChanged,
