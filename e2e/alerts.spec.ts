@@ -87,7 +87,7 @@ test('a blocked person leaves the alerts until they are unblocked, and hides no 
   await expect(omars).not.toHaveCount(0);
 });
 
-test('whoever has filled the alerts is blocked from there, and the older ones come up', async ({
+test('older alerts replace those of a blocked person, even if they fail to load at first', async ({
   page,
   service,
 }) => {
@@ -101,7 +101,10 @@ test('whoever has filled the alerts is blocked from there, and the older ones co
   await expect(row(page, /^Delete Lena/)).toHaveCount(20);
   await openRoute(page, 'UserProfilePage', { userID: 4 });
   await openRoute(page, 'BlockUserPage', { userID: 4, userDetails: {} });
+  // The next page is requested at once, and again when the user is back on the list.
+  await service.fault('limit=40', { status: 503 }, 2);
   await button(page, 'Yes, block them').click();
+  await button(page, 'Try again').click();
   await expect(row(page, /^Delete Dana/)).toHaveCount(1);
   await expect(row(page, /^Delete Lena/)).toHaveCount(0);
 });

@@ -29,9 +29,18 @@ export function useNotifications(screen: NotificationScreen) {
    * unread.
    */
   const hasResponse = useRef(false);
+  /**
+   * What a reload requests: all loaded pages, so that the list keeps its scroll position, and a further
+   * one that is on its way or has failed.
+   */
+  const wantedPages = useRef(1);
   const loadRows = async (page: number) => {
+    wantedPages.current = Math.max(wantedPages.current, page);
     const reply = await dispatch(notificationLoaders[screen](page * numOfItemsPerPage));
-    if (reply.ok) hasResponse.current = true;
+    if (reply.ok) {
+      wantedPages.current = page;
+      hasResponse.current = true;
+    }
     return reply;
   };
   const loadList = (page: number) => {
@@ -40,10 +49,7 @@ export function useNotifications(screen: NotificationScreen) {
     return loadRows(page);
   };
   const loadStatus = useLoader(screen, loadList);
-  // A reload requests as many rows as before, so that the list keeps its scroll position. It also
-  // replaces a further page that is on its way.
-  const loadedPages = Math.max(1, loadStatus.pages + Number(loadStatus.state === 'loadingMore'));
-  const reload = () => loadStatus.loadPage(loadedPages);
+  const reload = () => loadStatus.loadPage(wantedPages.current);
 
   const isFocused = useIsFocused();
   const wasBlurred = useRef(false);
@@ -68,7 +74,7 @@ export function useNotifications(screen: NotificationScreen) {
     hasResponse.current = false;
     if (loadStatus.isRequesting()) reload();
     // The user hasn't asked for this, so no spinner appears, and after a failure the list stays.
-    else loadList(loadedPages);
+    else loadList(wantedPages.current);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new notification is what it waits for
   useEffect(() => reloadForNews(), [newest]);
