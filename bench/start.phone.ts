@@ -1,3 +1,5 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { test } from '@playwright/test';
 import { Phone } from '../walk/phone/Phone';
 import { buildScripts, scriptOf } from '../walk/phone/scripts';
@@ -6,6 +8,10 @@ import { caches, largeCache, megabytes } from './largeCache';
 import { report, sumOfFasterHalf } from './report';
 
 const runs = 12;
+
+// Otherwise a run would also pay for what the one before has left in memory.
+setFlagsFromString('--expose-gc');
+const collectGarbage: () => void = runInNewContext('gc');
 
 test.beforeAll(() => buildScripts('android'));
 
@@ -34,6 +40,7 @@ test('a large saved state does not hold up the start on a phone', async () => {
   const start = async (cache: string) => {
     const files = new Map(phone.storage.files);
     for (const key of caches) files.set(`file:///data/files/kept/root/${key}`, cache);
+    collectGarbage();
     const before = process.cpuUsage();
     const next = new Phone({ ...settings, storage: { ...phone.storage, files } });
     await next.pass(1000);
