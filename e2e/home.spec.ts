@@ -78,6 +78,8 @@ test("the browser's Back closes the player and then the page, and the sound goes
   await exposeAudioElement(page);
   await page.goto('/favicon.ico');
   await startAs(page, service, 'dana');
+  await tab(page, 'Library').click();
+  await tab(page, 'Search').click();
   await openShow(page, 'Deep Kitchen');
   await openPlayer(page);
   await expect(page.getByRole('dialog')).toBeVisible();

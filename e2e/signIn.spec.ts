@@ -44,7 +44,8 @@ test('a wrong password can be corrected', async ({ page }) => {
   await enter(page, 'dana@sonavera.example', 'sonavera');
   await button(page, 'Log In').click();
   await expect(alert(page)).toContainText('Wrong username or password!');
-  await button(page, 'Ok').click();
+  await page.evaluate(() => history.back());
+  await expect(alert(page)).toBeHidden();
 
   await field(page, 'Password').fill('sonavera-demo');
   await button(page, 'Log In').click();

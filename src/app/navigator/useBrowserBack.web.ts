@@ -28,8 +28,14 @@ export function useBrowserBack(): void {
 
 /** Closes the player, sheet or dialog on top, or else the page. Returns whether there was any. */
 function closeTop(): boolean {
-  // The views below a dialog or the full player are inert.
-  const covers = [...document.querySelectorAll('[role=dialog], [inert]')];
+  // An alert is a native dialog, which closes only on a real Escape.
+  const alert = document.querySelector('dialog');
+  if (alert) {
+    alert.dispatchEvent(new Event('cancel'));
+    return true;
+  }
+
+  const covers = [...document.querySelectorAll('[role=dialog], [role=alertdialog]')];
   if (covers.some((view) => view.checkVisibility({ visibilityProperty: true }))) {
     for (const type of ['keydown', 'keyup']) {
       document.body.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true }));
