@@ -70,7 +70,7 @@ test('a page above the tabs leads back to a tab that can be used', async ({ page
   await expect(downloads).toBeFocused();
 });
 
-test("the browser's Back closes the player and then the page, and the sound goes on", async ({
+test("the browser's Back closes the player, the page and the tab, and the sound goes on", async ({
   page,
   service,
 }) => {
@@ -78,8 +78,6 @@ test("the browser's Back closes the player and then the page, and the sound goes
   await exposeAudioElement(page);
   await page.goto('/favicon.ico');
   await startAs(page, service, 'dana');
-  await tab(page, 'Library').click();
-  await tab(page, 'Search').click();
   await openShow(page, 'Deep Kitchen');
   await openPlayer(page);
   await expect(page.getByRole('dialog')).toBeVisible();
@@ -92,6 +90,9 @@ test("the browser's Back closes the player and then the page, and the sound goes
   const before = await secondsPlayed(page);
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(before);
 
+  await tab(page, 'Library').click();
+  await goBack();
+  await expect(tab(page, 'Search')).toHaveAttribute('aria-selected', 'true');
   await goBack();
   await expect(page).toHaveURL(/favicon/);
 });

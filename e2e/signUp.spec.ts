@@ -69,7 +69,8 @@ test('a listener thinks again, becomes a podcaster and claims a show', async ({
   await openAs(page, service, null, 'CreateProfilePage');
   await chooseType(page, 'Listener');
   await advanceTo(page, 'Next', 'To find friends');
-  await advanceTo(page, 'Back', 'Which one best describes you?');
+  // The browser's own Back acts as the arrow.
+  await page.evaluate(() => history.back());
   await expect(page.getByRole('radio', { name: 'Listener' })).toBeChecked();
   await advanceTo(page, 'Back', 'Introduce yourself');
   await expect(button(page, 'Back')).toBeHidden();

@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { canGoBack, topLevel } from '@/core/navigation';
+import { offerBack } from '@/core/navigation/useBackKey.web';
 
 /**
  * Lets the browser's Back close what is on top, like Android's back button. Otherwise it would leave the
@@ -42,6 +43,7 @@ function closeTop(): boolean {
     }
     return true;
   }
+  if (offerBack()) return true;
   const hasPage = canGoBack();
   if (hasPage) topLevel.dispatch(CommonActions.goBack());
   return hasPage;

@@ -1,7 +1,7 @@
-import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
-import { BackHandler, Keyboard, StyleSheet, View } from 'react-native';
+import { type ReactElement, useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { analytics } from '@/platform/analytics';
-import { device } from '@/platform/device';
 import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { PageProps } from '../../page';
@@ -45,18 +45,12 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
     else AppManager.goBackPage(1, navigation);
   };
 
-  // By default, Android's back button would close the whole route and leave the account half
-  // created.
-  const onBackKey = useEffectEvent(() => {
+  // By default, the back button would close the whole route and leave the account half created.
+  useBackKey(() => {
     if (navigation.isFocused?.() === false) return false;
     onBackButtonPressed();
     return true;
   });
-  useEffect(() => {
-    if (device.system !== 'android') return;
-    const key = BackHandler.addEventListener('hardwareBackPress', onBackKey);
-    return () => key.remove();
-  }, []);
 
   const renderStep = (visit: Visit): ReactElement => {
     const nextIndex = visit.page.pageIndex + 1;
