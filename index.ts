@@ -1,4 +1,4 @@
-// Imported first, so that it concerns all others.
+// Imported first, because it changes the React that all other modules import.
 import '@/app/shareReact';
 // Then this, so that the saved state is read while the rest of the app loads.
 import '@/app/prepare';

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
+import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { allStoredText } from './savedState';
 import { button, heading, openAs, openRoute } from './steps';
@@ -63,15 +64,18 @@ test('saved rows don’t pass for a list that failed, and leaving it marks nothi
   expect(await service.requestsTo('set-notifications-read')).toEqual([]);
 });
 
+/** Comments on a post of `authorId`, who gets an alert for each. */
+async function commentOnPostOf(authorId: number, service: DemoService, as: string, times = 1) {
+  const [post] = await service.records('posts', { authorId });
+  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
+  for (let count = 0; count < times; count += 1) await service.control('act', { as, ...comment });
+}
+
 test('a blocked person leaves the alerts until they are unblocked, and hides no others', async ({
   page,
   service,
 }) => {
-  const [post] = await service.records('posts', { authorId: 1 });
-  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
-  for (let count = 0; count < 19; count += 1) {
-    await service.control('act', { as: 'omar', ...comment });
-  }
+  await commentOnPostOf(1, service, 'omar', 19);
   await openAs(page, service, 'dana', 'Alerts');
   const [omars, others] = [row(page, /^Delete Omar/), row(page, /^Delete (?!Omar)/)];
   await expect(omars).not.toHaveCount(0);
@@ -91,12 +95,8 @@ test('older alerts replace those of a blocked person, even if they fail to load 
   page,
   service,
 }) => {
-  const [post] = await service.records('posts', { authorId: 2 });
-  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
-  await service.control('act', { as: 'dana', ...comment });
-  for (let count = 0; count < 25; count += 1) {
-    await service.control('act', { as: 'lena', ...comment });
-  }
+  await commentOnPostOf(2, service, 'dana');
+  await commentOnPostOf(2, service, 'lena', 25);
   await openAs(page, service, 'omar', 'Alerts');
   await expect(row(page, /^Delete Lena/)).toHaveCount(20);
   await openRoute(page, 'UserProfilePage', { userID: 4 });
@@ -113,9 +113,7 @@ test('a short list isn’t requested in ever longer pages after a block', async 
   page,
   service,
 }) => {
-  const [post] = await service.records('posts', { authorId: 2 });
-  const comment = { command: 'add_comment_for_feed_item', item_id: post?.id, comment: 'Hey' };
-  await service.control('act', { as: 'dana', ...comment });
+  await commentOnPostOf(2, service, 'dana');
   await openAs(page, service, 'omar', 'BlockUserPage', { userID: 4, userDetails: {} });
   await button(page, 'Yes, block them').click();
   for (const tab of ['Alerts', 'Search', 'Alerts'] as const) {

@@ -71,6 +71,7 @@ test('a listener thinks again, becomes a podcaster and claims a show', async ({
   await advanceTo(page, 'Next', 'To find friends');
   // The browser's own Back acts as the arrow.
   await page.evaluate(() => history.back());
+  await expect(heading(page, 'Which one best describes you?')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Listener' })).toBeChecked();
   await advanceTo(page, 'Back', 'Introduce yourself');
   await expect(button(page, 'Back')).toBeHidden();

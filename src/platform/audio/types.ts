@@ -26,7 +26,10 @@ export type AudioEvents = {
   error: string;
   /** Emitted once each time the track plays to its end. */
   end: undefined;
-  /** The headphones are gone while nothing sounds. What sounds is paused by the phone. Android only. */
+  /**
+   * The headphones are gone while nothing sounds, so the next sound would come from the loudspeaker. The
+   * phone itself pauses what sounds. Only Android tells.
+   */
   headphonesGone: undefined;
 };
 
