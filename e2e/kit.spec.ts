@@ -6,9 +6,9 @@ test('every shared component draws each of its looks', async ({ page }) => {
   const failures: string[] = [];
   page.on('pageerror', (failure) => failures.push(failure.message));
   page.on('console', (message) => {
-    // The kit shows broken images on purpose.
-    const isPicture = /\.(png|jpg)$/.test(message.location().url);
-    if (message.type() === 'error' && !isPicture) failures.push(message.text());
+    // The kit shows broken images on purpose, and plays an episode without a signed-in user.
+    const isExpected = /\.(png|jpg)$|\/my-listen-progress\?/.test(message.location().url);
+    if (message.type() === 'error' && !isExpected) failures.push(message.text());
   });
 
   await page.goto('/kit');
