@@ -2,13 +2,15 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
 const packages = join(root, 'node_modules');
+/** npm writes this file last, so without it the packages are incomplete. */
+const packageList = join(packages, '.package-lock.json');
 
 const withPackages = () => ({
   ...process.env,
@@ -25,9 +27,18 @@ const environment = () => ({
 const running = new Set();
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.on(signal, () => {
-    for (const child of running) child.kill(signal);
+    for (const child of running) {
+      if (child.spawnfile === 'npm') stopInstallation(child);
+      else child.kill(signal);
+    }
     process.exit(1);
   });
+}
+
+/** After a signal npm would go on for a minute, and remove what the next start has installed. */
+function stopInstallation(npm) {
+  npm.kill('SIGKILL');
+  rmSync(packageList, { force: true });
 }
 
 /** Runs a command, and resolves to its exit code and its combined output. */
@@ -90,8 +101,8 @@ export async function install() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
 
   console.log('Installing packages …');
-  // `npm install` fetches only the difference to an existing node_modules.
-  const way = existsSync(packages) ? 'install' : 'ci';
+  // `npm install` fetches only the difference to a complete node_modules.
+  const way = existsSync(packageList) ? 'install' : 'ci';
   await runOrThrow('The installation of the packages', 'npm', [way, '--no-audit', '--no-fund']);
   writeFileSync(stamp, wanted);
 }
