@@ -23,7 +23,12 @@ import { prepared } from './prepare';
 import { startServices } from './startServices';
 
 LogBox.ignoreAllLogs();
-crashReports.start({ dsn: settings.crashReportsDSN, tracesSampleRate: 0.2, environment: 'prod' });
+crashReports.start({
+  dsn: settings.crashReportsDSN,
+  service: settings.apiLink,
+  tracesSampleRate: 0.2,
+  environment: 'prod',
+});
 setSentryRouterInstruement(crashReports);
 
 /** Renders nothing until the saved state is restored; the native splash screen shows meanwhile. */

@@ -5,11 +5,13 @@ import { withoutQueries } from './withoutQueries';
 let isStarted = false;
 
 export const crashReports: CrashReports = {
-  start: ({ dsn, tracesSampleRate, environment }) => {
+  start: ({ dsn, service, tracesSampleRate, environment }) => {
     if (!dsn) return;
     Sentry.init({
       dsn,
       tracesSampleRate,
+      // By default the podcasts' hosts would get a trace id, too.
+      tracePropagationTargets: [service],
       environment,
       enableAutoSessionTracking: true,
       // iOS would record each request a second time, natively, where the filter below never runs.
