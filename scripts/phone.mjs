@@ -46,15 +46,15 @@ const tools = {
   },
 };
 
-/** The app's URL settings, each with its path in the demo service. */
+/** The service's URL settings, each with its path in the demo service. */
 const addresses = {
   EXPO_PUBLIC_API_LINK: '',
   EXPO_PUBLIC_PICTURE_STORAGE: '',
-  EXPO_PUBLIC_DIRECTORY_LINK: 'directory/',
 };
 
-/** The simulated social networks' URLs. Their tokens work only with the demo service. */
-const networks = {
+/** URLs that the demo service simulates for itself. A real service needs the real ones. */
+const simulated = {
+  EXPO_PUBLIC_DIRECTORY_LINK: 'directory/',
   EXPO_PUBLIC_FACEBOOK_LINK: 'facebook/',
   EXPO_PUBLIC_FACEBOOK_GRAPH_LINK: 'facebook/',
   EXPO_PUBLIC_TWITTER_LINK: 'twitter/',
@@ -86,7 +86,7 @@ await main(async () => {
   await requireTools();
   await install();
 
-  const played = { ...addresses, ...(!process.env.EXPO_PUBLIC_API_LINK && networks) };
+  const played = { ...addresses, ...(!process.env.EXPO_PUBLIC_API_LINK && simulated) };
   const unset = Object.keys(played).filter((name) => !process.env[name]);
   if (unset.length > 0) {
     const port = await startService();
