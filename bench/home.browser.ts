@@ -44,7 +44,9 @@ test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   // Serves both scripts through the same route, so that they load equally fast.
   let script: string | null = null;
   await page.route(/\/index-\w+\.js$/, (route, request) =>
-    route.fulfill({ path: script ?? join('dist', new URL(request.url()).pathname) }),
+    route.fulfill({
+      path: script ?? `${process.env.CLIENT_FOLDER}${new URL(request.url()).pathname}`,
+    }),
   );
 
   const times = { tab: [] as number[], text: [] as number[] };

@@ -3,9 +3,10 @@ import { startDemoService } from './service.ts';
 import { demoPassword } from './world/people.ts';
 
 const wanted = process.env.PORT ?? '8080';
+const client = process.env.CLIENT_FOLDER ?? 'dist';
 const { port } = await startDemoService({
   port: Number(wanted),
-  clientFolder: fileURLToPath(new URL('../dist', import.meta.url)),
+  clientFolder: fileURLToPath(new URL(`../${client}`, import.meta.url)),
 }).catch((failure) => {
   if (!failure.code) throw failure;
   const reason = failure.code === 'EADDRINUSE' ? 'is in use' : `can’t be used (${failure.code})`;

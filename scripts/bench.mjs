@@ -2,13 +2,12 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, runOrThrow } from './tools.mjs';
+import { buildClient, install, main, runOrThrow, selectKitClient } from './tools.mjs';
 
 const file = join(mkdtempSync(join(tmpdir(), 'sonavera-')), 'figures');
 writeFileSync(file, '');
 process.env.BENCH_REPORT = file;
-// Some benchmarks run on the kit page of shared components; see src/app/kit.
-process.env.EXPO_PUBLIC_KIT = '1';
+selectKitClient();
 
 await main(async () => {
   await install();

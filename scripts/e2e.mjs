@@ -1,9 +1,8 @@
 // Builds the web client and runs the e2e tests. Arguments go to Playwright.
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, runInTerminal } from './tools.mjs';
+import { buildClient, install, main, runInTerminal, selectKitClient } from './tools.mjs';
 
-// The e2e tests need the kit page and its `openRoute`; see src/app/kit.
-process.env.EXPO_PUBLIC_KIT = '1';
+selectKitClient();
 
 await main(async () => {
   await install();

@@ -1,8 +1,7 @@
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, runOrThrow } from './tools.mjs';
+import { buildClient, install, main, runOrThrow, selectKitClient } from './tools.mjs';
 
-// The script opens screens by route, which needs the kit build; see src/app/kit.
-process.env.EXPO_PUBLIC_KIT = '1';
+selectKitClient();
 
 await main(async () => {
   await install();

@@ -1,5 +1,7 @@
 import { provideChromium } from './chromium.mjs';
-import { install, main, run } from './tools.mjs';
+import { install, main, run, selectKitClient } from './tools.mjs';
+
+selectKitClient();
 
 /** Patterns for the counts in each test runner's output. A stage without a runner is one test. */
 const counts = {
@@ -27,8 +29,11 @@ const checks = [
     command: 'node --test demo-service/**/*.test.ts scripts/**/*.test.ts',
     runner: counts.node,
   },
-  { name: 'Bundle for the browser', command: 'expo export --platform web --output-dir dist' },
-  { name: 'Native projects', command: 'expo prebuild --no-install --clean' },
+  {
+    name: 'Bundle for the browser',
+    command: `expo export --platform web --output-dir ${process.env.CLIENT_FOLDER}`,
+  },
+  { name: 'Native projects', command: 'node scripts/prebuild.mjs' },
 ];
 
 const e2eTests = {
@@ -37,9 +42,6 @@ const e2eTests = {
   command: 'playwright test --config e2e',
   runner: counts.playwright,
 };
-
-// The e2e tests also use the kit page of shared components; see src/app/kit.
-process.env.EXPO_PUBLIC_KIT = '1';
 
 let passed = 0;
 let failed = 0;

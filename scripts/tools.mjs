@@ -20,6 +20,8 @@ const withPackages = () => ({
 const environment = () => ({
   ...withPackages(),
   CI: '1',
+  // `.env.local` is for the phones: its service may be a real one.
+  EXPO_NO_DOTENV: '1',
   // Colour codes would break the patterns that read the test counts from the output.
   FORCE_COLOR: '0',
 });
@@ -107,10 +109,23 @@ export async function install() {
   writeFileSync(stamp, wanted);
 }
 
+/**
+ * Lets a script build and serve the client for tests. It has the kit page (see src/app/kit), and a
+ * folder of its own, so that `npm start` doesn't replace it while they run. It uses the demo service:
+ * the shell's settings, which may name a real one, are dropped.
+ */
+export function selectKitClient() {
+  for (const name of Object.keys(process.env)) {
+    if (/^(EXPO_PUBLIC_|LINK_HOST$|GOOGLE_SERVICES_FILE$)/.test(name)) delete process.env[name];
+  }
+  process.env.EXPO_PUBLIC_KIT = '1';
+  process.env.CLIENT_FOLDER = 'build/kit';
+}
+
 /** Builds the browser client that the demo service serves. */
 export async function buildClient() {
   console.log('Building the browser client …');
-  const args = ['export', '--platform', 'web', '--output-dir', 'dist'];
+  const args = ['export', '--platform', 'web', '--output-dir', process.env.CLIENT_FOLDER ?? 'dist'];
   await runOrThrow('The build of the browser client', 'expo', args);
 }
 
