@@ -27,7 +27,7 @@ const environment = () => ({
 });
 
 const running = new Set();
-for (const signal of ['SIGINT', 'SIGTERM']) {
+for (const signal of ['SIGHUP', 'SIGINT', 'SIGTERM']) {
   process.on(signal, () => {
     for (const child of running) {
       if (child.spawnfile === 'npm') stopInstallation(child);
@@ -37,9 +37,12 @@ for (const signal of ['SIGINT', 'SIGTERM']) {
   });
 }
 
-/** After a signal npm would go on for a minute, and remove what the next start has installed. */
+/**
+ * After a signal npm would go on for a minute, and remove what the next start has installed. So would
+ * the second npm that it starts for the package `node`.
+ */
 function stopInstallation(npm) {
-  npm.kill('SIGKILL');
+  process.kill(-npm.pid, 'SIGKILL');
   rmSync(packageList, { force: true });
 }
 
@@ -50,6 +53,8 @@ export function run(command, args) {
       cwd: root,
       env: environment(),
       stdio: ['ignore', 'pipe', 'pipe'],
+      // Gives npm a process group, which `stopInstallation` ends.
+      detached: command === 'npm',
     });
     running.add(child);
     let output = '';
@@ -103,18 +108,19 @@ export async function install() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
 
   console.log('Installing packages …');
-  // `npm install` fetches only the difference to a complete node_modules.
-  const way = existsSync(packageList) ? 'install' : 'ci';
-  await runOrThrow('The installation of the packages', 'npm', [way, '--no-audit', '--no-fund']);
+  // `npm install` fetches only the difference to a complete node_modules. An older npm would also
+  // rewrite the lock file.
+  const way = existsSync(packageList) ? ['install', '--no-save'] : ['ci'];
+  await runOrThrow('The installation of the packages', 'npm', [...way, '--no-audit', '--no-fund']);
   writeFileSync(stamp, wanted);
 }
 
 /**
- * Lets a script build and serve the client for tests. It has the kit page (see src/app/kit), and a
- * folder of its own, so that `npm start` doesn't replace it while they run. It uses the demo service:
- * the shell's settings, which may name a real one, are dropped.
+ * Sets the environment of a script that runs tests. Their client has the kit page (see src/app/kit),
+ * and a folder of its own, so that `npm start` doesn't replace it while they run. It uses the demo
+ * service: the shell's settings, which may name a real one, are dropped.
  */
-export function selectKitClient() {
+export function prepareForTests() {
   for (const name of Object.keys(process.env)) {
     if (/^(EXPO_PUBLIC_|LINK_HOST$|GOOGLE_SERVICES_FILE$)/.test(name)) delete process.env[name];
   }
