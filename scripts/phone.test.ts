@@ -46,6 +46,9 @@ for (const [system, programs, missing] of computers) {
       HOME: home,
       PATH: join(home, 'bin'),
       ANDROID_HOME: join(home, 'sdk'),
+      // The developer's own .env.local may set these, and then the script would build the app.
+      ANDROID_SDK_ROOT: '',
+      JAVA_HOME: '',
     };
     const { stderr } = spawnSync(process.execPath, [script, system], { env, encoding: 'utf8' });
     rmSync(home, { recursive: true });
