@@ -14,6 +14,9 @@ const playwrightDefaults = [
   'PaintHolding',
 ];
 
+// For an editor that runs Playwright without `npm run test:e2e`, which has built the client here.
+process.env.CLIENT_FOLDER ??= 'build/kit';
+
 export default defineConfig({
   testDir: '.',
   fullyParallel: true,

@@ -2,12 +2,12 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, runOrThrow, selectKitClient } from './tools.mjs';
+import { buildClient, install, main, prepareForTests, runOrThrow } from './tools.mjs';
 
 const file = join(mkdtempSync(join(tmpdir(), 'sonavera-')), 'figures');
 writeFileSync(file, '');
 process.env.BENCH_REPORT = file;
-selectKitClient();
+prepareForTests();
 
 await main(async () => {
   await install();

@@ -1,8 +1,8 @@
 // Builds the web client and runs the e2e tests. Arguments go to Playwright.
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, runInTerminal, selectKitClient } from './tools.mjs';
+import { buildClient, install, main, prepareForTests, runInTerminal } from './tools.mjs';
 
-selectKitClient();
+prepareForTests();
 
 await main(async () => {
   await install();

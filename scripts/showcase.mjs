@@ -1,7 +1,7 @@
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, runOrThrow, selectKitClient } from './tools.mjs';
+import { buildClient, install, main, prepareForTests, runOrThrow } from './tools.mjs';
 
-selectKitClient();
+prepareForTests();
 
 await main(async () => {
   await install();

@@ -1,7 +1,7 @@
 import { provideChromium } from './chromium.mjs';
-import { install, main, run, selectKitClient } from './tools.mjs';
+import { install, main, prepareForTests, run } from './tools.mjs';
 
-selectKitClient();
+prepareForTests();
 
 /** Patterns for the counts in each test runner's output. A stage without a runner is one test. */
 const counts = {
