@@ -31,7 +31,6 @@ export function buildScripts(...systems: System[]): void {
   execFileSync('expo', ['export', ...platforms, ...options], {
     env: {
       ...process.env,
-      EXPO_NO_DOTENV: '1',
       EXPO_PUBLIC_API_LINK: `${placeholderOrigin}/`,
       EXPO_PUBLIC_PICTURE_STORAGE: `${placeholderOrigin}/`,
       EXPO_PUBLIC_DIRECTORY_LINK: `${placeholderOrigin}/directory/`,
