@@ -1,3 +1,4 @@
+require('./scripts/testing.cjs');
 const preset = require('jest-expo/android/jest-preset');
 
 /** Packages that ship ES modules and need transforming, in addition to the preset's list. */

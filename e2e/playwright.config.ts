@@ -1,3 +1,4 @@
+import '../scripts/testing.cjs';
 import { defineConfig } from '@playwright/test';
 
 /** The address bar's pop-ups are web pages, which Chromium would load again for every test. */
@@ -13,9 +14,6 @@ const playwrightDefaults = [
   'OptimizationHints',
   'PaintHolding',
 ];
-
-// For an editor that runs Playwright without `npm run test:e2e`, which has built the client here.
-process.env.CLIENT_FOLDER ??= 'build/kit';
 
 export default defineConfig({
   testDir: '.',

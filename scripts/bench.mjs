@@ -1,13 +1,13 @@
 import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import './testing.cjs';
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, prepareForTests, runOrThrow } from './tools.mjs';
+import { buildClient, install, main, runOrThrow } from './tools.mjs';
 
 const file = join(mkdtempSync(join(tmpdir(), 'sonavera-')), 'figures');
 writeFileSync(file, '');
 process.env.BENCH_REPORT = file;
-prepareForTests();
 
 await main(async () => {
   await install();

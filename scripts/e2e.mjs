@@ -1,8 +1,7 @@
 // Builds the web client and runs the e2e tests. Arguments go to Playwright.
+import './testing.cjs';
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, prepareForTests, runInTerminal } from './tools.mjs';
-
-prepareForTests();
+import { buildClient, install, main, runInTerminal } from './tools.mjs';
 
 await main(async () => {
   await install();

@@ -1,7 +1,6 @@
+import './testing.cjs';
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, prepareForTests, runOrThrow } from './tools.mjs';
-
-prepareForTests();
+import { buildClient, install, main, runOrThrow } from './tools.mjs';
 
 await main(async () => {
   await install();

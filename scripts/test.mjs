@@ -1,7 +1,6 @@
+import './testing.cjs';
 import { provideChromium } from './chromium.mjs';
-import { install, main, prepareForTests, run } from './tools.mjs';
-
-prepareForTests();
+import { install, main, run } from './tools.mjs';
 
 /** Patterns for the counts in each test runner's output. A stage without a runner is one test. */
 const counts = {

@@ -115,19 +115,6 @@ export async function install() {
   writeFileSync(stamp, wanted);
 }
 
-/**
- * Sets the environment of a script that runs tests. Their client has the kit page (see src/app/kit),
- * and a folder of its own, so that `npm start` doesn't replace it while they run. It uses the demo
- * service: the shell's settings, which may name a real one, are dropped.
- */
-export function prepareForTests() {
-  for (const name of Object.keys(process.env)) {
-    if (/^(EXPO_PUBLIC_|LINK_HOST$|GOOGLE_SERVICES_FILE$)/.test(name)) delete process.env[name];
-  }
-  process.env.EXPO_PUBLIC_KIT = '1';
-  process.env.CLIENT_FOLDER = 'build/kit';
-}
-
 /** Builds the browser client that the demo service serves. */
 export async function buildClient() {
   console.log('Building the browser client …');

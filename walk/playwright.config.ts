@@ -1,10 +1,5 @@
+import '../scripts/testing.cjs';
 import { defineConfig } from '@playwright/test';
-
-// The phones use the demo service. The shell and `.env.local` may have the settings of a real one.
-process.env.EXPO_NO_DOTENV = '1';
-for (const name of Object.keys(process.env)) {
-  if (name.startsWith('EXPO_PUBLIC_')) delete process.env[name];
-}
 
 export default defineConfig({
   testDir: '.',
