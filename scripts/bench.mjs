@@ -1,7 +1,7 @@
+import './testing.cjs';
 import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import './testing.cjs';
 import { provideChromium } from './chromium.mjs';
 import { buildClient, install, main, runOrThrow } from './tools.mjs';
 

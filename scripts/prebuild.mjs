@@ -1,5 +1,6 @@
-// Checks that the native projects can be generated. It does so beside the project, whose own android/
-// and ios/ may contain a signing key, settings, and a build that took minutes.
+// Checks that the native projects can be generated, in a temporary folder with links to the project's
+// files. The project's own android/ and ios/ may contain a signing key, settings, and a build that took
+// minutes.
 import { copyFileSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
