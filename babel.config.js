@@ -30,6 +30,7 @@ const lazyImports = {
 };
 
 module.exports = (api) => {
-  api.cache.forever();
-  return { presets: ['babel-preset-expo'], overrides: [lazyImports] };
+  // No lazy imports in development: their files wouldn't declare the variables that Fast Refresh adds.
+  const isDevelopment = api.caller((caller) => Boolean(caller?.isDev));
+  return { presets: ['babel-preset-expo'], overrides: isDevelopment ? [] : [lazyImports] };
 };

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import type { Phone } from './phone/Phone';
 import type { System } from './phone/reactNativeModules';
-import { compile, scriptOf } from './phone/scripts';
+import { buildDevelopmentScript, compile, scriptOf } from './phone/scripts';
 import { enterApp, startPhone } from './phone/startPhone';
 import { pageIDOf, type Stop, signedInStops, signedOutStops } from './stops';
 import { faultsOf, spares } from './verdict';
@@ -90,5 +90,17 @@ for (const system of ['android', 'ios'] as const) {
     end();
   });
 }
+
+test('the app that `npm run android` starts gets past the sign-in', async () => {
+  // Leaves time for a build beside the other stages of `npm test`.
+  test.slow();
+  const { phone, end } = await startPhone('android', buildDevelopmentScript('android'));
+  await enterApp(phone);
+  await phone.open('Search');
+  const page = phone.page('page-Search');
+  // In development there are always complaints, because the stand-in runs no animations.
+  expect(page ? faultsOf(page) : ['The page is not in front.', ...phone.complaints]).toEqual([]);
+  end();
+});
 
 test('Hermes can compile the script', () => compile(scriptOf('android')));

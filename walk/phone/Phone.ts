@@ -14,6 +14,8 @@ export interface Settings {
   system: System;
   /** The path of the app's script. */
   script: string;
+  /** The URL that a phone in development has loaded it from. */
+  scriptURL?: string;
   /** The URL of the demo service. */
   service: string;
   /** What an earlier run of the app has stored. */
@@ -63,7 +65,8 @@ export class Phone {
   #link: string | null;
   #isActive = true;
 
-  constructor({ system, script, service, storage, notification, link, now }: Settings) {
+  constructor(settings: Settings) {
+    const { system, script, scriptURL = '', service, storage, notification, link, now } = settings;
     this.#system = system;
     this.#link = link ?? null;
     const clock = new Clock(now);
@@ -88,6 +91,7 @@ export class Phone {
     });
     const { globals, modules } = runScript(script, clock, {
       RN$Bridgeless: true,
+      __nativeComponentRegistry__hasComponent: () => true,
       RN$registerCallableModule: (name: string, module: () => never) => {
         if (name === 'RCTDeviceEventEmitter') this.#deviceEvents = module;
       },
@@ -97,6 +101,7 @@ export class Phone {
       nativeFabricUIManager: this.#views.manager,
       nativeModuleProxy: reactNativeModules({
         system,
+        scriptURL,
         clock,
         network,
         link: this.#link,

@@ -19,6 +19,7 @@ export interface Alert {
 /** What the modules need of the phone that they belong to. */
 interface Surroundings {
   system: System;
+  scriptURL: string;
   clock: Clock;
   network: Network;
   /** The link that launched the app. */
@@ -59,6 +60,7 @@ const accessibility = new Proxy(
 /** React Native's own modules and those of the packages that use its module system. */
 export function reactNativeModules({
   system,
+  scriptURL,
   clock,
   network,
   link,
@@ -82,6 +84,7 @@ export function reactNativeModules({
     }),
     Appearance: inert({ getColorScheme: () => 'light' }),
     BlobModule: constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),
+    DevSettings: inert({}),
     DeviceInfo: constants({
       Dimensions: {
         window: screen,
@@ -127,7 +130,7 @@ export function reactNativeModules({
     RNSModule: {},
     RNSVGRenderableModule: {},
     RNSVGSvgViewModule: {},
-    SourceCode: constants({ scriptURL: '' }),
+    SourceCode: constants({ scriptURL }),
     StatusBarManager: inert({
       getConstants: () => ({ HEIGHT: 24 }),
       getHeight: (answer: Answer) => answer({ height: 24 }),

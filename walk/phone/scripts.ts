@@ -1,13 +1,14 @@
 import { execFileSync } from 'node:child_process';
 import { globSync } from 'node:fs';
 import { placeholderOrigin } from '../stops';
+import type { Settings } from './Phone';
 import type { System } from './reactNativeModules';
 
 const folder = 'build/phones';
 
 /** The path of a phone's script, once it has been built. */
-export function scriptOf(system: System): string {
-  const [script] = globSync(`${folder}/_expo/static/js/${system}/*.js`);
+export function scriptOf(system: System, from = folder): string {
+  const [script] = globSync(`${from}/_expo/static/js/${system}/*.js`);
   if (!script) throw new Error(`There is no script for ${system}`);
   return script;
 }
@@ -24,10 +25,9 @@ export function compile(script: string): void {
   execFileSync(compiler, ['-w', '-O0', '-emit-binary', '-out', `${script}.hbc`, script]);
 }
 
-/** Builds what people install, except for the bytecode. */
-export function buildScripts(...systems: System[]): void {
+function build(systems: System[], into: string, ...more: string[]): void {
   const platforms = systems.flatMap((system) => ['--platform', system]);
-  const options = ['--no-bytecode', '--no-minify', '--output-dir', folder];
+  const options = ['--no-bytecode', '--no-minify', '--output-dir', into, ...more];
   execFileSync('expo', ['export', ...platforms, ...options], {
     env: {
       ...process.env,
@@ -37,4 +37,14 @@ export function buildScripts(...systems: System[]): void {
     },
     stdio: 'pipe',
   });
+}
+
+/** Builds what people install, except for the bytecode. */
+export const buildScripts = (...systems: System[]): void => build(systems, folder);
+
+/** Builds what a phone loads from Metro while somebody develops the app. */
+export function buildDevelopmentScript(system: System): Pick<Settings, 'script' | 'scriptURL'> {
+  const into = 'build/phones-development';
+  build([system], into, '--dev');
+  return { script: scriptOf(system, into), scriptURL: 'http://127.0.0.1:8081/index.bundle' };
 }

@@ -3,10 +3,13 @@ import { Phone, type Settings } from './Phone';
 import type { System } from './reactNativeModules';
 import { scriptOf } from './scripts';
 
-/** Starts the app on a phone with a demo service of its own. */
-export async function startPhone(system: System) {
+/** Starts the app on a phone with a demo service of its own. By default it is the app that people install. */
+export async function startPhone(
+  system: System,
+  app: Pick<Settings, 'script' | 'scriptURL'> = { script: scriptOf(system) },
+) {
   const { address, stop } = await startDemoService();
-  const settings = { system, script: scriptOf(system), service: address };
+  const settings = { system, service: address, ...app };
   const phone = new Phone(settings);
   await phone.pass(1000);
   return {
