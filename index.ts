@@ -15,6 +15,9 @@ import { settings } from '@/core/settings';
 import { analytics } from '@/platform/analytics';
 import { splashScreen } from '@/platform/splashScreen';
 import { PlaybackService } from '@/player/playbackService';
+// Only for development: an edit of a service now reloads the app, because Fast Refresh can't replace what
+// this file imports. Without this line, it would start all services a second time.
+import '@/app/startServices';
 
 splashScreen.keep();
 
