@@ -39,12 +39,13 @@ class SonaveraStandbyModule : Module() {
 
     Events("headphonesGone")
 
-    OnStartObserving("headphonesGone") {
+    OnCreate {
       val filter = IntentFilter(AudioManager.ACTION_AUDIO_BECOMING_NOISY)
       context.registerReceiver(headphonesReceiver, filter)
     }
 
-    OnStopObserving("headphonesGone") {
+    // A reload of the script replaces this module. A receiver that is left behind would crash the app.
+    OnDestroy {
       context.unregisterReceiver(headphonesReceiver)
     }
 
