@@ -69,15 +69,17 @@ async function requireTools() {
   if (missing.length > 0) throw new Error(`npm run ${system} needs ${missing.join(' and ')}.`);
 }
 
-/** Keeps running `adb reverse` for the port on every Android device, including ones added later. */
-async function reversePort(port) {
-  for (let served = []; ; await setTimeout(2000)) {
+/**
+ * Lets all Android devices reach these ports of the computer. Repeated forever, because a device forgets
+ * them whenever its cable drops out, perhaps for less than a second.
+ */
+async function reversePorts(ports) {
+  for (; ; await setTimeout(2000)) {
     const { output } = await run(adb, ['devices']);
-    const phones = output.match(/^\S+(?=\tdevice\b)/gm) ?? [];
-    served = served.filter((phone) => phones.includes(phone));
-    for (const phone of phones.filter((each) => !served.includes(each))) {
-      const { code } = await run(adb, ['-s', phone, 'reverse', `tcp:${port}`, `tcp:${port}`]);
-      if (code === 0) served.push(phone);
+    for (const phone of output.match(/^\S+(?=\tdevice\b)/gm) ?? []) {
+      for (const port of ports) {
+        await run(adb, ['-s', phone, 'reverse', `tcp:${port}`, `tcp:${port}`]);
+      }
     }
   }
 }
@@ -88,11 +90,14 @@ await main(async () => {
 
   const played = { ...addresses, ...(!process.env.EXPO_PUBLIC_API_LINK && simulated) };
   const unset = Object.keys(played).filter((name) => !process.env[name]);
+  // Metro's port. Expo makes it reachable too, but only once.
+  const ports = [process.env.RCT_METRO_PORT ?? 8081];
   if (unset.length > 0) {
     const port = await startService();
     for (const name of unset) process.env[name] = `http://127.0.0.1:${port}/${played[name]}`;
-    if (system === 'android') reversePort(port);
+    ports.push(port);
   }
+  if (system === 'android') reversePorts(ports);
 
   process.exit(await runInTerminal('expo', [`run:${system}`, ...options]));
 });
