@@ -12,4 +12,11 @@ config.transformer.getTransformOptions = async (entryPoints, options, getDepende
   return { transform: { ...transform, inlineRequires: options.platform !== 'web' } };
 };
 
+/**
+ * The folders that the demo service and our commands write to. For each file there, a running app would
+ * show "Refreshing...".
+ */
+const output = /^(?:build|dist|test-results)\//;
+config.resolver.blockList = [output].concat(config.resolver.blockList);
+
 module.exports = config;
