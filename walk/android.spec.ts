@@ -19,6 +19,15 @@ test('a new activity keeps the open page, and its menus open', async () => {
   expect(phone.texts).toContain('Block this user');
 });
 
+test('a grid of episodes still opens them in a new activity', async () => {
+  await enterApp(phone);
+  await phone.open('Feed');
+  await phone.press('View all: Sonavera Team picks');
+  await phone.replaceActivity();
+  await phone.press('The Patient StitchFilm cameras');
+  expect(phone.page('page-EpisodeDetailsPage')).toBeDefined();
+});
+
 test('a link that opens a new activity opens its page', async () => {
   await enterApp(phone);
   await phone.closeActivity();

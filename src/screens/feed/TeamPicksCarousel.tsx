@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import type { NavigationHandle } from '@/core/navigation';
+import { type NavigationHandle, topLevel } from '@/core/navigation';
 import { dispatch, getState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -28,8 +28,9 @@ export function TeamPicksCarousel({ navigation }: { navigation: NavigationHandle
   }, []);
   if (picks.length === 0) return null;
 
+  // The grid also calls this, and may outlive this component when Android recreates its activity.
   const openEpisode = (episodeID: number) =>
-    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, topLevel);
   const viewAll = () =>
     AppManager.gotoPage(
       navigablePages.allEpisodes,

@@ -1,5 +1,5 @@
 import { navigablePages } from '@/core/constants/places';
-import type { NavigationHandle } from '@/core/navigation';
+import { type NavigationHandle, topLevel } from '@/core/navigation';
 import type { EpisodeGrid } from '@/core/navigation/params';
 import type { RootState } from '@/core/store';
 import { colours } from '@/core/theme';
@@ -110,7 +110,8 @@ export const librarySections: Section[] = [
         {
           episodesToLoad: 'getEpisodesToReviewIDs',
           pageTitle: 'Episodes to rate',
-          onPress: openToRate(navigation),
+          // The grid may outlive this `navigation` when Android recreates its activity.
+          onPress: openToRate(topLevel),
         },
         false,
         navigation,

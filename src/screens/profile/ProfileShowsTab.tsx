@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
+import { topLevel } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
@@ -36,8 +37,9 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
     if (isOwnAccount) APIManager.getHostingPodcastsList();
   }, [isOwnAccount]);
 
+  // The grid also calls this, and may outlive this component when Android recreates its activity.
   const open = (episodeID: number) =>
-    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, topLevel);
   const viewAll = () =>
     AppManager.gotoPage(
       navigablePages.allEpisodes,
