@@ -15,8 +15,8 @@ import { settings } from '@/core/settings';
 import { analytics } from '@/platform/analytics';
 import { splashScreen } from '@/platform/splashScreen';
 import { PlaybackService } from '@/player/playbackService';
-// Only for development: an edit of a service now reloads the app, because Fast Refresh can't replace what
-// this file imports. Without this line, it would start all services a second time.
+// Only for development: with this line, an edit of a service reloads the app. Otherwise Fast Refresh would
+// start all services a second time.
 import '@/app/startServices';
 
 splashScreen.keep();
