@@ -16,7 +16,7 @@ config.transformer.getTransformOptions = async (entryPoints, options, getDepende
  * The folders that the demo service and our commands write to. For each file there, a running app would
  * show "Refreshing...".
  */
-const output = /^(?:build|dist|test-results)\//;
+const output = /^(?:build|dist|test-results)(?:\/|$)/;
 config.resolver.blockList = [output].concat(config.resolver.blockList);
 
 module.exports = config;
