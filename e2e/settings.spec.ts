@@ -96,9 +96,8 @@ test.describe('the profile editor', () => {
     };
     await claim('The Long Way Home');
     await expect(page.getByText('This show has a host already.')).toBeVisible();
-    // Waits until the toast has slid in, because it passes over "Back".
-    await button(page, 'Close').hover();
-    await button(page, 'Back').click();
+    // Not with the pointer, because the toast slides over "Back".
+    await button(page, 'Back').press('Enter');
     await claim('Deep Kitchen');
     await expect(page.getByText('Podcast claimed!')).toBeVisible();
     await button(page, 'Next').click();
