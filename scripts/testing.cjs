@@ -7,3 +7,7 @@ for (const name of Object.keys(process.env)) {
 process.env.EXPO_NO_DOTENV = '1';
 process.env.EXPO_PUBLIC_KIT = '1';
 process.env.CLIENT_FOLDER = 'build/kit';
+// Whatever the shell says: React's test tools need this environment, and many tests expect the times and
+// days of UTC.
+process.env.NODE_ENV = 'test';
+process.env.TZ = 'UTC';

@@ -12,9 +12,11 @@ const breakdown = () => dana.request('notifications/unread-breakdown-count');
 
 test('lists notifications by screen and age, newest first, as many as asked for', async () => {
   const now = Date.now();
-  const isToday = ({ created_date }: Entry) =>
-    new Date(created_date).toDateString() === new Date(now).toDateString();
-  const days = ({ created_date }: Entry) => (now - Date.parse(created_date)) / 86_400_000;
+  // The service sends times in UTC, but its days are the computer's.
+  const momentOf = ({ created_date }: Entry) => Date.parse(`${created_date}Z`);
+  const isToday = (entry: Entry) =>
+    new Date(momentOf(entry)).toDateString() === new Date(now).toDateString();
+  const days = (entry: Entry) => (now - momentOf(entry)) / 86_400_000;
   for (const screen of ['main', 'group', 'new_episodes']) {
     const { today, this_week, older } = await sectionsOf(dana, screen);
     const dates = [...today, ...this_week, ...older].map(({ created_date }) => created_date);
