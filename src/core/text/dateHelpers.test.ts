@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { pathToFileURL } from 'node:url';
 import {
   convertDateToHowLongAgoString,
   convertDateToWordFormat,
@@ -47,7 +48,7 @@ test('ages and days hold in another time zone than the server’s, and while the
   const ages = `
     import {
       formatTimestamp, getDaysAgo, getHoursAgo, getMinutesAgo, momentOf
-    } from ${JSON.stringify(`${__dirname}/dateHelpers.ts`)};
+    } from ${JSON.stringify(pathToFileURL(`${__dirname}/dateHelpers.ts`))};
     console.log(JSON.stringify([
       getMinutesAgo('2021-03-14 01:30:00', '2021-03-14T01:41:00Z'),
       getDaysAgo('2021-03-14T00:00-05:00', '2021-03-15T00:00-04:00'),
