@@ -31,6 +31,25 @@ export function paceClicks() {
   for (const type of ['mouseup', 'touchend'] as const) addEventListener(type, release, true);
 }
 
+/**
+ * A browser loses a click if a toast slides under the pointer between press and release. On a phone the
+ * touch stays with the view that it began on, so here a press elsewhere goes through the toasts.
+ */
+export function pressThroughToasts() {
+  const toast = '[data-testid="toast"]';
+  const style = new CSSStyleSheet({ disabled: true });
+  style.replaceSync(`${toast}, ${toast} * { pointer-events: none !important }`);
+  document.adoptedStyleSheets.push(style);
+
+  const press = ({ target }: Event) => {
+    style.disabled = (target as Element).closest(toast) !== null;
+  };
+  // The click follows in the same task.
+  const release = () => setTimeout(() => Object.assign(style, { disabled: true }));
+  addEventListener('pointerdown', press, true);
+  addEventListener('pointerup', release, true);
+}
+
 /** Playwright's `test` with one demo service per worker, reset before each test. */
 export const test = base.extend<{ service: DemoService; crashes: string[] }, { address: string }>({
   address: [
@@ -47,6 +66,7 @@ export const test = base.extend<{ service: DemoService; crashes: string[] }, { a
 
   context: async ({ context }, use) => {
     await context.addInitScript(paceClicks);
+    await context.addInitScript(pressThroughToasts);
     await use(context);
   },
 

@@ -1,6 +1,6 @@
 import { test as base, type Page } from '@playwright/test';
 import { controlsOf, type DemoService, startDemoService } from './demoService';
-import { paceClicks } from './fixtures';
+import { paceClicks, pressThroughToasts } from './fixtures';
 import { openAs, openRoute } from './steps';
 import { trafficOf } from './traffic';
 
@@ -21,6 +21,7 @@ async function startApp(service: DemoService, page: Page): Promise<App> {
   const data = { user_type: 'podcaster' };
   await service.control('act', { as: 'dana', command: 'update_user_profile', data });
   await page.addInitScript(paceClicks);
+  await page.addInitScript(pressThroughToasts);
   const traffic = trafficOf(page);
   await openAs(page, service, 'dana', 'Search');
   await traffic.untilIdle();
