@@ -100,10 +100,11 @@ export async function startService() {
   return Number(String(greeting).match(/localhost:(\d+)/)[1]);
 }
 
-/** Installs the packages if they are missing or the lock file has changed. */
+/** Installs the packages if they are missing, or if the lock file or npm's settings have changed. */
 export async function install() {
-  const lock = readFileSync(join(root, 'package-lock.json'));
-  const wanted = createHash('sha256').update(lock).digest('hex');
+  const hash = createHash('sha256');
+  for (const file of ['package-lock.json', '.npmrc']) hash.update(readFileSync(join(root, file)));
+  const wanted = hash.digest('hex');
   const stamp = join(packages, '.installed');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
 
