@@ -1,9 +1,10 @@
 const config = require('../jest.config.js');
 
-/** Runs the benchmarks that need no browser, one at a time. */
+/** Runs the benchmarks that need no browser, one at a time and in Jest's own process. */
 module.exports = {
   ...config,
   rootDir: '..',
   testMatch: ['<rootDir>/bench/*.bench.ts'],
   maxWorkers: 1,
+  workerIdleMemoryLimit: undefined,
 };
