@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run, runOrThrow } from './tools.mjs';
 
@@ -8,26 +8,32 @@ const applications = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
 ];
 
-function find() {
+async function find() {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const paths = folders.flatMap((folder) => names.map((name) => join(folder, name)));
-  return [...paths, ...applications].find((path) => existsSync(path));
+  for (const path of [...paths, ...applications].filter((path) => existsSync(path))) {
+    // Ubuntu's package is only a script, which fails without a snap.
+    const { code } = await run(path, ['--version']);
+    if (code === 0) return path;
+  }
 }
 
 /**
  * Points CHROMIUM, if unset, at the browser for the e2e tests: an installed one, or else Debian's
- * package when running as root. Otherwise Playwright downloads its own.
+ * package when running as root. Otherwise, and on Ubuntu, Playwright downloads its own.
  */
 export async function provideChromium() {
-  process.env.CHROMIUM ??= find() ?? '';
+  process.env.CHROMIUM ??= (await find()) ?? '';
   if (process.env.CHROMIUM) return;
 
   console.log('Installing Chromium …');
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+  const canInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+  if (canInstall && !/^ID=ubuntu$/m.test(readFileSync('/etc/os-release', 'utf8'))) {
     await run('apt-get', ['update']);
     await runOrThrow('The installation of Chromium', 'apt-get', ['install', '-y', 'chromium']);
-    process.env.CHROMIUM = find() ?? '';
+    process.env.CHROMIUM = (await find()) ?? '';
   } else {
-    await runOrThrow('The installation of Chromium', 'playwright', ['install', 'chromium']);
+    const args = ['install', 'chromium', ...(canInstall ? ['--with-deps'] : [])];
+    await runOrThrow('The installation of Chromium', 'playwright', args);
   }
 }
