@@ -190,7 +190,7 @@ export function expoModules(surroundings: Surroundings) {
     ExpoAudio: nativeModule({ AudioPlayer }),
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoFontLoader: nativeModule({ getLoadedFonts: () => [] }),
-    ExpoImage: nativeModule(),
+    ExpoImage: nativeModule({ getCachePathAsync: async () => null, prefetch: async () => true }),
     ExponentConstants: nativeModule(),
     ExpoNotificationPermissionsModule: nativeModule({
       getPermissionsAsync: async () => permission,

@@ -545,3 +545,28 @@ test('what a headset starts gets its controls, once Android allows them', async 
   await wait(2);
   expect(lockScreen()).toMatchObject({ title: 'One', showsPause: true });
 });
+
+test('an iPhone asks ever less often for a cover that is missing, and keeps one that has loaded', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('ios');
+  const artwork = 'https://pictures.example/one.png';
+  hosts.missing.add(artwork);
+  audio.load({ ...track, artwork });
+  audio.play();
+  await wait(600);
+  expect(lockScreen()).toMatchObject({ title: 'One', cover: undefined });
+  expect(hosts.pictureRequests).toHaveLength(10);
+
+  hosts.missing.clear();
+  await wait(600);
+  expect(lockScreen()).toMatchObject({ title: 'One', cover: 'file:///cache/1' });
+
+  // The next episode has been downloaded, but not its cover.
+  system.setLocked(true);
+  setOnline(false);
+  audio.load({ ...next, address: '/documents/2.mp3', artwork });
+  audio.play();
+  await wait(2);
+  expect(lockScreen()).toMatchObject({ title: 'Two', cover: 'file:///cache/1' });
+  expect(hosts.pictureRequests).toHaveLength(11);
+});

@@ -1,10 +1,15 @@
 import { type AudioPlayer, type AudioStatus, createAudioPlayer } from 'expo-audio';
+import { Platform } from 'react-native';
+import { loadCover } from './covers';
+import { wait } from './standby';
 import { jumpSeconds } from './types';
 
 type Listener = (update: AudioStatus, now: AudioStatus) => void;
+type Metadata = { title: string; artist?: string; artworkUrl?: string };
+
 let nativePlayer: AudioPlayer | null = null;
 let hasControls = false;
-let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
+let metadata: Metadata = { title: '' };
 
 /**
  * The native player, if there is one. Lock screen, headsets and phone calls control it directly, so only
@@ -13,15 +18,38 @@ let metadata: { title: string; artist?: string; artworkUrl?: string } = { title:
 export const player = (): AudioPlayer | null => nativePlayer;
 
 /** Creates the native player unless it is there, and says what it plays next. */
-export function preparePlayer(next: typeof metadata, onUpdate: Listener): void {
-  metadata = next;
+export function preparePlayer(next: Metadata, onUpdate: Listener): void {
   if (!nativePlayer) {
     nativePlayer = createAudioPlayer(null, { keepAudioSessionActive: true });
     nativePlayer.addListener('playbackStatusUpdate', (update) => {
       if (nativePlayer) onUpdate(update, nativePlayer.currentStatus);
     });
   }
-  if (hasControls) nativePlayer.updateLockScreenMetadata(metadata);
+  const { artworkUrl, ...texts } = next;
+  if (Platform.OS === 'ios' && artworkUrl?.startsWith('http')) {
+    setMetadata(texts);
+    void addCover(artworkUrl);
+  } else {
+    setMetadata(next);
+  }
+}
+
+function setMetadata(next: Metadata): void {
+  metadata = next;
+  if (hasControls) nativePlayer?.updateLockScreenMetadata(next);
+}
+
+/**
+ * On iOS, expo-audio requests a cover that can't be loaded twice a second, for as long as the episode
+ * plays. So it gets the cover only once that has loaded, and we ask less and less often.
+ */
+async function addCover(address: string): Promise<void> {
+  const texts = metadata;
+  for (let pause = 1000; metadata === texts; pause *= 2) {
+    const artworkUrl = await loadCover(address).catch(() => undefined);
+    if (!artworkUrl) await wait(pause);
+    else if (metadata === texts) setMetadata({ ...texts, artworkUrl });
+  }
 }
 
 export function showControls(): void {
@@ -47,4 +75,5 @@ export function releasePlayer(): void {
   nativePlayer?.release();
   nativePlayer = null;
   hasControls = false;
+  metadata = { title: '' };
 }

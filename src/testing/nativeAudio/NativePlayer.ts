@@ -6,7 +6,7 @@ type Listener = (status: AudioStatus) => void;
 type Source = { uri: string; headers?: Record<string, string> };
 
 /** What the lock screen shows about a player. */
-type Metadata = { title?: string };
+type Metadata = { title?: string; artworkUrl?: string };
 type LockScreenOptions = {
   isLiveStream?: boolean;
   seekForwardIntervalSeconds?: number;
@@ -38,6 +38,10 @@ export abstract class NativePlayer {
     this.deck = new Deck(() => this.report(), patience, reconnects);
   }
 
+  /** The cover on the lock screen. */
+  get cover(): string | undefined {
+    return this.metadata?.artworkUrl;
+  }
   abstract get currentStatus(): AudioStatus;
   /** Sends the status updates for what has changed since the last call. */
   abstract report(): void;

@@ -13,6 +13,8 @@ export const hosts = {
   /** Seconds for which the files run longer than they tell Android. */
   overrun: 0,
   missing: new Set<string>(),
+  /** The requests for pictures. */
+  pictureRequests: [] as string[],
   /** Files that don't tell their length, which an iPhone then never learns. */
   withoutLength: new Set<string>(),
   /**

@@ -5,6 +5,7 @@ import { after, installClock, suspend, toJavaScript } from './clock';
 import { hosts } from './deck';
 import { AppleAudio } from './ios';
 import type { Button, NativeAudio } from './NativePlayer';
+import { installPictures } from './pictures';
 
 /**
  * Simulates the package `expo-audio` with the phone beneath it, as its Kotlin and Swift code behaves.
@@ -66,6 +67,7 @@ export function installNativeAudio(name: 'android' | 'ios'): void {
   awakeUntil = 0;
   activeAt = Date.now();
   installClock();
+  installPictures();
   mockSystem = name === 'android' ? new AndroidAudio() : new AppleAudio();
   system.setLocked(false);
   watchSilence();
@@ -88,6 +90,7 @@ export function lockScreen() {
   return (
     player && {
       title: player.metadata?.title,
+      cover: player.cover,
       position: player.deck.position,
       showsPause: player.deck.isActive,
       isLive: player.options.isLiveStream ?? player.currentStatus.isLive,

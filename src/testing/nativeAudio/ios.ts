@@ -2,6 +2,7 @@ import type { AudioStatus } from 'expo-audio';
 import { after } from './clock';
 import { hosts } from './deck';
 import { constantStatus, NativeAudio, NativePlayer } from './NativePlayer';
+import { requestPicture } from './pictures';
 
 /** In milliseconds of the file, so updates come faster at a higher speed. */
 const updateInterval = 500;
@@ -19,6 +20,7 @@ class ApplePlayer extends NativePlayer {
   /** A seek takes until there is data, or until the next one, also by the lock screen. */
   private finishSeek = () => {};
   private cancelUpdates = () => {};
+  private loadedCover: string | undefined;
 
   constructor(session: NativeAudio) {
     super(session, () => (this.deck.length ? hosts.applePatience : patience), false);
@@ -27,6 +29,18 @@ class ApplePlayer extends NativePlayer {
 
   private get isLoaded(): boolean {
     return this.deck.length > 0 && !this.deck.error;
+  }
+
+  override get cover(): string | undefined {
+    return this.metadata?.artworkUrl === this.loadedCover ? this.loadedCover : undefined;
+  }
+
+  /** With each status the package also asks for the cover, until that has loaded. */
+  protected override send(details?: Partial<AudioStatus>): void {
+    super.send(details);
+    const address = this.metadata?.artworkUrl;
+    if (!address || address === this.loadedCover) return;
+    if (address.startsWith('file') || requestPicture(address)) this.loadedCover = address;
   }
 
   get currentStatus(): AudioStatus {
