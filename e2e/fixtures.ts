@@ -47,7 +47,7 @@ export function pressThroughToasts() {
   // The click follows in the same task.
   const release = () => setTimeout(() => Object.assign(style, { disabled: true }));
   addEventListener('pointerdown', press, true);
-  addEventListener('pointerup', release, true);
+  for (const type of ['pointerup', 'pointercancel']) addEventListener(type, release, true);
 }
 
 /** Playwright's `test` with one demo service per worker, reset before each test. */

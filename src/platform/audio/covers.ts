@@ -1,18 +1,16 @@
 import { Image } from 'expo-image';
-
-async function findInCache(address: string): Promise<string | undefined> {
-  const path = await Image.getCachePathAsync(address);
-  return path ? `file://${path}` : undefined;
-}
+import { toSafeURL } from '../files/safeURL';
 
 /**
- * Loads a remote cover into the app's cache, unless it is there. Resolves to the URL of its file, which
- * needs no connection, or to undefined if the cover can't be loaded.
+ * Loads a remote cover into the app's cache, unless it is there. Resolves to the path of its file, which
+ * needs no connection, or to null if the cover can't be loaded.
  */
-export async function loadCover(address: string): Promise<string | undefined> {
-  const file = await findInCache(address);
-  // `prefetch` itself ignores the cache.
-  if (file || !(await Image.prefetch(address, 'disk'))) return file;
-  // iOS encodes some addresses, and the cache knows only the result.
-  return (await findInCache(address)) ?? address;
+export async function loadCover(address: string): Promise<string | null> {
+  const url = toSafeURL(address);
+  const path = await Image.getCachePathAsync(url);
+  // `prefetch` ignores the cache. If a URL has once sent something else than a picture, it never asks
+  // again, but the app's own views do.
+  if (path || !(await Image.prefetch(url, 'disk'))) return path;
+  // On a full phone the cover isn't in the cache even now.
+  return (await Image.getCachePathAsync(url)) ?? url;
 }

@@ -546,11 +546,11 @@ test('what a headset starts gets its controls, once Android allows them', async 
   expect(lockScreen()).toMatchObject({ title: 'One', showsPause: true });
 });
 
-test('an iPhone asks ever less often for a cover that is missing, and keeps one that has loaded', async () => {
+test('an iPhone asks ever less often for a missing cover, and keeps one that has loaded', async () => {
   jest.useFakeTimers();
   installNativeAudio('ios');
-  const artwork = 'https://pictures.example/one.png';
-  hosts.missing.add(artwork);
+  hosts.missing.add('https://pictures.example/my%20cover.png');
+  const artwork = 'https://pictures.example/my cover.png';
   audio.load({ ...track, artwork });
   audio.play();
   await wait(600);
@@ -559,7 +559,7 @@ test('an iPhone asks ever less often for a cover that is missing, and keeps one 
 
   hosts.missing.clear();
   await wait(600);
-  expect(lockScreen()).toMatchObject({ title: 'One', cover: 'file:///cache/1' });
+  expect(lockScreen()).toMatchObject({ title: 'One', cover: '/cache/1' });
 
   // The next episode has been downloaded, but not its cover.
   system.setLocked(true);
@@ -567,6 +567,12 @@ test('an iPhone asks ever less often for a cover that is missing, and keeps one 
   audio.load({ ...next, address: '/documents/2.mp3', artwork });
   audio.play();
   await wait(2);
-  expect(lockScreen()).toMatchObject({ title: 'Two', cover: 'file:///cache/1' });
+  expect(lockScreen()).toMatchObject({ title: 'Two', cover: '/cache/1' });
   expect(hosts.pictureRequests).toHaveLength(11);
+
+  audio.load({ ...track, artwork: 'https://pictures.example/other.png' });
+  await wait(2);
+  audio.destroy();
+  await wait(600);
+  expect(hosts.pictureRequests).toHaveLength(13);
 });

@@ -7,6 +7,9 @@ import { jumpSeconds } from './types';
 type Listener = (update: AudioStatus, now: AudioStatus) => void;
 type Metadata = { title: string; artist?: string; artworkUrl?: string };
 
+/** Milliseconds between two requests for a missing cover, at most. */
+const longestPause = 300_000;
+
 let nativePlayer: AudioPlayer | null = null;
 let hasControls = false;
 let metadata: Metadata = { title: '' };
@@ -41,14 +44,15 @@ function setMetadata(next: Metadata): void {
 
 /**
  * On iOS, expo-audio requests a cover that can't be loaded twice a second, for as long as the episode
- * plays. So it gets the cover only once that has loaded, and we ask less and less often.
+ * plays. So it gets a cover only after that has loaded, and the app asks less and less often.
  */
 async function addCover(address: string): Promise<void> {
   const texts = metadata;
-  for (let pause = 1000; metadata === texts; pause *= 2) {
-    const artworkUrl = await loadCover(address).catch(() => undefined);
-    if (!artworkUrl) await wait(pause);
-    else if (metadata === texts) setMetadata({ ...texts, artworkUrl });
+  for (let pause = 1000; metadata === texts; pause = Math.min(2 * pause, longestPause)) {
+    const artworkUrl = await loadCover(address).catch(() => null);
+    if (metadata !== texts) return;
+    if (artworkUrl) return setMetadata({ ...texts, artworkUrl });
+    await wait(pause);
   }
 }
 
@@ -75,5 +79,6 @@ export function releasePlayer(): void {
   nativePlayer?.release();
   nativePlayer = null;
   hasControls = false;
+  // Ends the requests for a missing cover.
   metadata = { title: '' };
 }

@@ -3,6 +3,7 @@ import { Directory, type DownloadTask, File, FileMode, Paths } from 'expo-file-s
 import { AppState, Platform } from 'react-native';
 import { downloadFailure, isDownloadFailure } from './failure';
 import { restartWhenBack } from './restartWhenBack';
+import { toSafeURL } from './safeURL';
 import { betterExtension } from './soundType';
 import type { DownloadFailure, DownloadOptions, Files } from './types';
 import { isWebPage, sniffLength } from './webPage';
@@ -25,11 +26,6 @@ let downloadCount = 0;
 const savedDocuments = /^(file:\/\/)?\/.*\/Application\/[^/]+\/Documents(?=\/)/;
 
 const toFileURL = (path: string) => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
-
-/** Podcast feeds contain URLs with spaces and the like, which the native downloader rejects. */
-function toSafeURL(address: string): string {
-  return encodeURI(address.trim()).replace(/%25/g, '%');
-}
 
 function toFailure(failure: unknown, signal?: AbortSignal): DownloadFailure {
   if (signal?.aborted) return downloadFailure('cancelled');

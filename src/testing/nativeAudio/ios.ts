@@ -40,7 +40,7 @@ class ApplePlayer extends NativePlayer {
     super.send(details);
     const address = this.metadata?.artworkUrl;
     if (!address || address === this.loadedCover) return;
-    if (address.startsWith('file') || requestPicture(address)) this.loadedCover = address;
+    if (!address.startsWith('http') || requestPicture(address)) this.loadedCover = address;
   }
 
   get currentStatus(): AudioStatus {

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { hosts } from './deck';
 
-/** The pictures that the app has loaded before. */
+/** The paths of the pictures that have loaded, by their encoded URLs. */
 const cache = new Map<string, string>();
 
 /** Returns whether the picture's host sends it. */
@@ -16,8 +16,9 @@ export function installPictures(): void {
   Image.getCachePathAsync = async (address) => cache.get(address) ?? null;
   // It asks the host even for a picture in the cache.
   Image.prefetch = async (address) => {
-    const isLoaded = requestPicture(String(address));
-    if (isLoaded) cache.set(String(address), `/cache/${cache.size + 1}`);
+    const url = encodeURI(decodeURI(String(address)));
+    const isLoaded = requestPicture(url);
+    if (isLoaded) cache.set(url, `/cache/${cache.size + 1}`);
     return isLoaded;
   };
 }
