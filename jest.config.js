@@ -10,8 +10,6 @@ module.exports = {
   testTimeout: 60_000,
   // On a busy machine even a worker without open handles needs more than Jest's 500 ms to exit.
   workerGracefulExitTimeout: 5000,
-  // Restarts a worker that holds more between two files. Eight of them would grow to 6 GB.
-  workerIdleMemoryLimit: '300MB',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFiles: ['<rootDir>/src/platform/jest.setup.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

@@ -1,10 +1,9 @@
 const config = require('../jest.config.js');
 
-/** Runs the benchmarks that need no browser, one at a time and in Jest's own process. */
+/** Runs the benchmarks that need no browser, one at a time. */
 module.exports = {
   ...config,
   rootDir: '..',
   testMatch: ['<rootDir>/bench/*.bench.ts'],
   maxWorkers: 1,
-  workerIdleMemoryLimit: undefined,
 };

@@ -17,7 +17,13 @@ const checks = [
     name: 'Names, areas, native packages, routes and facades',
     command: 'node scripts/layout/check.ts',
   },
-  { name: 'Unit tests', command: 'jest', runner: counts.jest },
+  {
+    name: 'Unit tests',
+    // Eight workers would grow to 6 GB. With this limit in jest.config.js, Jest would run even a single
+    // file in a worker, which no debugger reaches.
+    command: 'jest --workerIdleMemoryLimit=300MB',
+    runner: counts.jest,
+  },
   {
     name: 'The scripts for Android and iOS',
     command: 'playwright test --config walk',
