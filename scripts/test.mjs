@@ -19,8 +19,8 @@ const checks = [
   },
   {
     name: 'Unit tests',
-    // Eight workers would grow to 6 GB. With this limit in jest.config.js, Jest would run even a single
-    // file in a worker, which no debugger reaches.
+    // Eight workers would grow to 6 GB. The limit isn't in jest.config.js, because a single file would
+    // then run in a worker too, out of reach of an editor's debugger.
     command: 'jest --workerIdleMemoryLimit=300MB',
     runner: counts.jest,
   },
