@@ -44,8 +44,12 @@ export function pressThroughToasts() {
   const press = ({ target }: Event) => {
     style.disabled = (target as Element).closest(toast) !== null;
   };
-  // The click follows in the same task.
-  const release = () => setTimeout(() => Object.assign(style, { disabled: true }));
+  const release = () => {
+    // Later, because the click follows in the same task.
+    setTimeout(() => {
+      style.disabled = true;
+    });
+  };
   addEventListener('pointerdown', press, true);
   for (const type of ['pointerup', 'pointercancel']) addEventListener(type, release, true);
 }

@@ -42,6 +42,7 @@ export abstract class NativePlayer {
   get cover(): string | undefined {
     return this.metadata?.artworkUrl;
   }
+
   abstract get currentStatus(): AudioStatus;
   /** Sends the status updates for what has changed since the last call. */
   abstract report(): void;
