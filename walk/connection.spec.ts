@@ -27,12 +27,30 @@ test('a connection that was lost only in the background isn’t reported at the 
   expect(phone.alert).toContain("you're offline");
 });
 
-test('comments load soon after a night in which the connection died', async () => {
+test('comments load and are sent right after a night in which the connection died', async () => {
   const phone = await startApp('android');
   await phone.lockOvernight();
   await phone.open('UserCommentsPage');
-  await phone.pass(6000);
-  expect(phone.page('page-UserCommentsPage')?.texts).toContain('So true!');
+  const texts = () => phone.page('page-UserCommentsPage')?.texts;
+  expect(texts()).toContain('So true!');
+  await phone.type('Add a Comment...', 'Good morning');
+  await phone.press('Post');
+  expect(texts()).toContain('46 comments');
+  expect(await started.service.commands('add_comment_for_feed_item')).toHaveLength(1);
+});
+
+test('the feed begins with the posts of the night', async () => {
+  const phone = await startApp('android');
+  await phone.open('Feed');
+  await phone.press('Everyone');
+  const posts = Array.from({ length: 25 }, (_, index) => `Night ${index + 1}`);
+  for (const review_text of posts) {
+    const path = 'v2/feed/create-feed-item';
+    await started.service.control('act', { as: 'omar', path, review_text });
+  }
+  await phone.lockOvernight();
+  const texts = phone.page('page-Feed')?.texts.filter((text) => text.startsWith('Night'));
+  expect(texts?.slice(0, 15)).toEqual(posts.reverse().slice(0, 15));
 });
 
 test('a link that is opened after a month away opens its page after the sign-in', async () => {

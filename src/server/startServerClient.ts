@@ -24,6 +24,7 @@ export function startServerClient(): () => void {
     if (state !== 'active') return;
     const absence = leftAt === undefined ? 0 : Date.now() - leftAt;
     leftAt = undefined;
+    if (absence > longAbsence) disconnectWebsocket();
     handleReturn(absence > shortAbsence ? answerTimeout : slowAnswerTimeout);
   });
   const timer = setInterval(() => {
@@ -50,8 +51,14 @@ const slowAnswerTimeout = 20_000;
 const shortAbsence = 60_000;
 
 /**
- * Routers forget a connection that was silent for hours, and no event tells. So a return to the app
- * begins with a command that the server answers at once.
+ * After a longer absence, in milliseconds, the client connects anew at once. Commands wait for that,
+ * while those sent over a dead connection would fail.
+ */
+const longAbsence = 5 * 60_000;
+
+/**
+ * Routers forget a silent connection, and no event tells. So a return to the app begins with a command
+ * that the server answers at once.
  */
 function handleReturn(timeout: number): void {
   let cancelTimeout = () => {};

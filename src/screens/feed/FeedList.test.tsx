@@ -28,6 +28,8 @@ import { resetSound, simulate, sound } from '@/testing/audio';
 import { episodePost } from '@/testing/posts';
 import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
+import { shownPosts } from '@/testing/slots';
+import { putSlices } from '@/testing/store';
 import { advanceTime, withFakeClock } from '@/testing/time';
 import type { ShownPost } from '../posts/post';
 import { FeedList } from './FeedList';
@@ -197,6 +199,27 @@ test('an empty feed loads again when it is shown again, and one with posts stays
   expect(texts()[0]).toBe('Post 1');
   await leaveAndReturn();
   expect(asked()).toEqual([]);
+});
+
+test.each([
+  { newest: [12, 11, 1, 2], shown: [12, 11, ...ten(1)], asked: ['50&offset=0'] },
+  { newest: [12, 11, ...ten(1), 0], shown: [12, 11, ...ten(1), 0], asked: ['50&offset=0'] },
+  { newest: ten(11), shown: ten(21), asked: ['50&offset=0', '10&offset=0'] },
+  { newest: 'unreachable' as const, shown: ten(1), asked: ['50&offset=0'] },
+])('a feed that was open for hours is renewed with the connection: %j', async (given) => {
+  const asked = servePages(ten(1), given.newest, ten(21));
+  await open({ feedLocation: 'feed_following' });
+  const reconnect = () =>
+    settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
+  await advanceTime(50 * 60_000);
+  asked();
+  await reconnect();
+  expect(asked()).toEqual([]);
+
+  await advanceTime(20 * 60_000);
+  await reconnect();
+  expect(shownPosts().followingFeedItems.map((post) => post.feed_item_id)).toEqual(given.shown);
+  expect(asked()).toEqual(given.asked.map((page) => `feed_following&limit=${page}`));
 });
 
 test('outdated posts of a person load again', async () => {

@@ -8,10 +8,19 @@ import { type FeedListLocation, feeds } from '@/state/feed/feeds';
 import { withoutDuplicatePosts } from '@/state/feed/postCopies';
 import type { FeedItem } from '@/state/feed/records';
 import { feedSlots, ownFeed } from '@/state/slots';
+import { useOnReconnect } from '@/ui_kit/loading/useOnReconnect';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
 import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 
 const none: FeedItem[] = [];
+
+/**
+ * How long a feed's next page follows on, in milliseconds. The server counts from the newest post, so
+ * after a night that page would have new posts, below the old ones.
+ */
+const longestUse = 60 * 60_000;
+/** How many of the newest posts a feed loads after that time, instead of its next page. */
+const renewedCount = 50;
 
 /** The posts of a feed and their load status. Outdated posts are hidden. */
 export function useFeed(location: FeedListLocation, ownerID: number | undefined) {
@@ -22,11 +31,19 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const isOutdatedIn = (state?: RootState) => versionIn(state).isOutdated === true;
   const rowsIn = (state?: RootState) => (isOutdatedIn(state) ? none : seen(state).newFeed[list]);
 
+  /** When the newest posts were loaded. */
+  const loadedAt = useRef(Number.POSITIVE_INFINITY);
+  const isOld = () => Date.now() - loadedAt.current > longestUse;
+
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
     const version = versionIn();
-    const offset = rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length;
-    const reply = await dispatch(getFeedItems(location, limit, offset, ownerID));
+    const [count, offset] =
+      loadedCount > 0 && isOld()
+        ? [renewedCount, 0]
+        : [limit, rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length];
+    const reply = await dispatch(getFeedItems(location, count, offset, ownerID));
+    if (reply.ok && offset === 0) loadedAt.current = Date.now();
     // If another list of the same feed restarted it meanwhile, the dropped response isn't a
     // failure.
     return version === versionIn() ? reply : { ok: true };
@@ -42,6 +59,11 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     load,
     step: numOfItemsToFetchFeedPage,
     isEndless: true,
+  });
+
+  // The client also connects anew when the user returns after a long absence.
+  useOnReconnect(() => {
+    if (isOld()) loadStatus.loadMore?.();
   });
 
   const isOutdated = useSelector(isOutdatedIn);

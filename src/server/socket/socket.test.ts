@@ -190,8 +190,8 @@ test.each([
 });
 
 test.each([
-  { away: 3600, waits: 6, answers: true, opened: 0 },
-  { away: 3600, waits: 6, answers: false, opened: 1 },
+  { away: 120, waits: 6, answers: true, opened: 0 },
+  { away: 120, waits: 6, answers: false, opened: 1 },
   { away: 40, waits: 10, answers: false, opened: 0 },
   { away: 40, waits: 22, answers: false, opened: 1 },
 ])('a return to the app ends a dead connection, not a slow one: %j', async (given) => {
@@ -210,6 +210,27 @@ test.each([
   await jest.advanceTimersByTimeAsync(waits * 1000);
   expect(waiting).toEqual(opened === 0 ? [] : [nothing]);
   expect(openedSockets()).toHaveLength(before + opened);
+  stop();
+  jest.useRealTimers();
+});
+
+test('after a night the first command goes over a new connection', async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const dead = await joinNetwork();
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const stop = startServerClient();
+  const [, changeState = () => {}] = listen.mock.lastCall ?? [];
+  changeState('background');
+  jest.setSystemTime(Date.now() + 9 * 60 * 60_000);
+  changeState('active');
+  const answers = ask('question');
+  await jest.advanceTimersByTimeAsync(100);
+  const socket = latestSocket();
+  socket.open();
+  socket.receive({ message_id: 1 });
+  socket.answer('question', { episode_ids: [1] });
+  expect(answers).toMatchObject([{ episode_ids: [1] }]);
+  expect(dead.commands()).toEqual([]);
   stop();
   jest.useRealTimers();
 });

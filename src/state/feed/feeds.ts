@@ -54,6 +54,9 @@ export const feeds = {
   },
 } as const satisfies Partial<Record<FeedLocation, Feed>>;
 
+/** The type of the action that puts the newest posts above the loaded ones. */
+export const renewalType = (request: Feed['request']) => `${request}_RENEWED`;
+
 export type FeedListLocation = keyof typeof feeds;
 export type FeedListKey = (typeof feeds)[FeedListLocation]['list'];
 export type FeedLoadingKey = (typeof feeds)[FeedListLocation]['loading'];

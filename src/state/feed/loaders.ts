@@ -11,7 +11,7 @@ import { rememberChanges, subjectOf } from '@/server/ownPosts/knownPosts';
 import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
 import { feedSlots, likesSlot, ownFeed, postSlot } from '../slots';
-import { type FeedListLocation, feeds } from './feeds';
+import { type FeedListLocation, feeds, renewalType } from './feeds';
 import { isAmong } from './postCopies';
 import { type FeedItem, feedItem, likeUsers } from './records';
 import { isRemovingPosts } from './removals';
@@ -39,7 +39,10 @@ function rememberOwnPosts(posts: FeedItem[]): void {
   );
 }
 
-/** Loads a page of posts and appends it to the feed. */
+/**
+ * Loads a page of posts and appends it to the feed. If the feed has posts already, the first page goes
+ * above them instead.
+ */
 export const getFeedItems =
   (
     feedLocation: FeedListLocation,
@@ -51,15 +54,17 @@ export const getFeedItems =
     const feed = feeds[feedLocation];
     const [slot, subject] = [feedSlots[feedLocation], ownerID ?? ownFeed];
     const slice = () => slot.seenBy(subject).newFeed;
+    const isRenewal = offset === 0 && slice()[feed.list].length > 0;
     const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     // While a removal is pending, the server still counts the post, so its page overlaps ours.
-    const isOverlapping = isRemovingPosts();
+    const isOverlapping = !isRenewal && isRemovingPosts();
 
     return dispatch(
       loadIntoSlot(slot, subject, {
         path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
         ...requestTypes(feed.request),
+        ...(isRenewal && { successType: renewalType(feed.request) }),
         answer: shape.list(feedItem),
         isStillWanted: unchanged(() => slice().feedVersions[feedLocation]),
         toPayload: (posts) => (isOverlapping ? withoutLoaded(posts) : posts),

@@ -1,16 +1,18 @@
 import { put, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
-import { type FeedLocation, feedEntries } from './feeds';
+import { type FeedLocation, feedEntries, renewalType } from './feeds';
 import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
-import { changePosts, isPost, putPostBack, removePost } from './postCopies';
+import { addNewestPosts, changePosts, isPost, putPostBack, removePost } from './postCopies';
 import { toggleChanges } from './postToggles';
-import type { LikeUsers } from './records';
+import type { FeedItem, LikeUsers } from './records';
 
 type Slice = NewFeedSlice;
 
 const feedChanges = feedEntries.map(([location, { list, loading, request, clear }]) => ({
   ...requestChanges<Slice>(requestTypes(request), { reply: list, isAppended: true, loading }),
+  [renewalType(request)]: (slice: Slice, newest: FeedItem[]) =>
+    addNewestPosts(slice, location, newest),
   // A cleared feed shows its loading state until the next page arrives.
   [clear]: ({ feedVersions }: Slice) => ({
     [list]: [],

@@ -69,6 +69,27 @@ export function changePosts(
   };
 }
 
+/**
+ * Puts a feed's newest posts above the loaded ones. If they don't reach down to those, the feed starts
+ * anew, because the posts between the two would be missing.
+ */
+export function addNewestPosts(
+  slice: NewFeedSlice,
+  location: FeedListLocation,
+  newest: FeedItem[],
+): Partial<NewFeedSlice> {
+  const { list, loading } = feeds[location];
+  const loaded = slice[list];
+  if (!loaded.some(isAmong(newest))) {
+    const feedVersions = { ...slice.feedVersions, [location]: { isOutdated: true } };
+    return { feedVersions, [loading]: false };
+  }
+  // Missing if the newest posts reach further down than the loaded ones.
+  const joint = loaded.findLastIndex(isAmong(newest.slice(-1)));
+  const older = joint === -1 ? [] : loaded.slice(joint + 1);
+  return { [list]: withoutDuplicatePosts([...newest, ...older]), [loading]: false };
+}
+
 /** Removes a post from the feeds. Its own page refetches it when that is next visible. */
 export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> => ({
   ...changeLists(slice, (posts) => withoutRows(posts, isPost(id))),
