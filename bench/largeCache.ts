@@ -20,7 +20,7 @@ const record = {
 
 export const caches = ['episodesDataCache', 'podcastsDataCache', 'feedItemDataCache'];
 
-/** One of the persisted caches, in the app's format, as large as a heavy listener's after years. */
+/** One of the persisted caches, in the app's format, much larger than the app lets it grow. */
 export function largeCache(): string {
   const count = (megabytes * 1e6) / caches.length / JSON.stringify(record).length;
   const lines = Array.from({ length: count }, (_, id) => JSON.stringify({ ...record, id }));

@@ -212,7 +212,7 @@ for (const [name, change] of Object.entries<Change>(changes)) {
       while (await page.getByRole('alertdialog').isVisible()) await closeNotice(page);
       await change.open(page, service);
       const before = await change.read(service);
-      await poll(() => change.shows(page, before), 'The page is open').toBe(true);
+      await poll(() => change.shows(page, before), 'The page shows the state').toBe(true);
 
       const wanted = await play(app, change, before);
       await service.control('release');

@@ -86,6 +86,7 @@ test('a recommendation goes to people in the order of choosing, and stays when r
   }).toPass();
   for (const name of ['Xenia Abara', 'Yusra Baptiste', 'Xenia Abara', 'Xenia Abara']) {
     await person(name).click();
+    await expect(button(page, 'Next')).toBeEnabled();
   }
   await button(page, 'Next').click();
 

@@ -215,6 +215,10 @@ test('the post of a list is bookmarked, played, shared and reported', async ({ p
   await choose('Share');
   await expect.poll(() => page.evaluate('JSON.stringify(window.shared ?? "")')).toContain('http');
 
+  await card.getByRole('button', { name: 'Share list' }).click();
+  await expect(button(page, 'Copy link')).toBeVisible();
+  await page.keyboard.press('Escape');
+
   await choose('Report');
   await expect(page.getByTestId('page-ReportUserPage')).toBeVisible();
 });

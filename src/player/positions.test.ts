@@ -287,6 +287,16 @@ describe('without a connection', () => {
     expect(storedOf).toEqual({ 1: [700], 2: [500], 3: [] });
   });
 
+  test('a report that was lost follows the next one that arrives', async () => {
+    servePositions();
+    phone.isOnline = false;
+    await listen(1, 700);
+    await listen(2, 500);
+    phone.isOnline = true;
+    await hear(540);
+    expect(storedOf).toEqual({ 1: [700], 2: [540], 3: [] });
+  });
+
   test('an episode begun at 0 goes on at the server’s position, which is never overwritten', async () => {
     servePositions(1200);
     await setOnline(false);

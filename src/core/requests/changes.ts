@@ -18,7 +18,10 @@ export interface Change<Value, Result extends RequestResult> {
   /** What about it, such as "like". A later change to the same part replaces an earlier one. */
   part: string;
   value: Value;
-  /** The server's value. Ignored while an earlier change is pending. */
+  /**
+   * The server's value. Ignored while an earlier change is pending. If it is an object, `send` may
+   * correct it.
+   */
   before: Value;
   /** Puts a value into the store, which may already have it. `isPending` until the server has it. */
   show: (value: Value, isPending: boolean) => void;

@@ -447,6 +447,20 @@ describe('a stream on Android', () => {
     expect(requests).toEqual([`${addressOf(1)} User-Agent`]);
   });
 
+  test('whose host answers late doesn’t take the place of the next one', async () => {
+    answer = async (url) => {
+      if (url === track.address) await new Promise((resolve) => setTimeout(resolve, 1000));
+      return { ok: true, url };
+    };
+    for (const pressed of [track, next]) {
+      audio.load(pressed);
+      audio.play();
+      await wait(0.5);
+    }
+    await wait(2);
+    expect(heardFiles()).toMatchObject([{ address: next.address }]);
+  });
+
   test('begins anyway on a locked phone if its host doesn’t answer the look-up', async () => {
     await playFrom(1797);
     system.setLocked(true);

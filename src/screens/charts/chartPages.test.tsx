@@ -1,5 +1,6 @@
 import '@/testing/phone';
 import { fireEvent, screen } from '@testing-library/react-native';
+import { getState } from '@/core/store';
 import { renderPage } from '@/testing/renderPage';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -22,4 +23,7 @@ test.each([
     `${path}?period=week&limit=20&offset=0&indie=false`,
     `${path}?period=week&limit=20&offset=0&indie=true`,
   ]);
+  // The next chart opens without the filter.
+  await screen.unmount();
+  expect(getState().leaderboard.isIndieOnly).toBe(false);
 });

@@ -15,6 +15,14 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
+test('a row that has risen since last week says so', async () => {
+  const episode = { episode_id: 1, last_position: 5, current_position: 2 };
+  await render(
+    <ChartEpisodeRow episode={episode} hasRankChange navigation={{ dispatch: jest.fn() }} />,
+  );
+  expect(screen.getByRole('img', { name: 'Up 3' })).toBeTruthy();
+});
+
 test.each([
   ['Twenty-four letters long', 59, 'Twenty-four letters long • 0 min'],
   ['Twenty-five letters, long', 1799, 'Twenty-five letters, l... • 29 min'],

@@ -178,6 +178,7 @@ describe('reading', () => {
     ['hi\n@al', { text: 'hi\n', mentions: { 2: { userID: 2, username: 'al' } } }],
     ['@bo and @al', { text: ' and ', mentions: [at(5, 'al'), at(0, 'bo')] }],
     ['thanks @al', { text: 'thanks', mentions: [at(6, 'al')] }],
+    ['@bo listen', { text: 'listen', mentions: [at(0, 'bo')] }],
     ['@bo @al', { text: null, mentions: [at(0, 'bo'), at(1, 'al')] }],
   ])('%j is read as it was written', (written, stored) => {
     expect(restoreMentionText(stored).commentText).toBe(written);
