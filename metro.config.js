@@ -19,4 +19,10 @@ config.transformer.getTransformOptions = async (entryPoints, options, getDepende
 const output = /^(?:build|dist|test-results)(?:\/|$)/;
 config.resolver.blockList = [output].concat(config.resolver.blockList);
 
+/**
+ * `.env.local` may name a real service. Expo builds its settings into a development script even where
+ * this variable forbids that.
+ */
+if (process.env.EXPO_NO_DOTENV) config.resolver.blockList.push(/(?:^|\/)\.env[^/]*$/);
+
 module.exports = config;
