@@ -5,8 +5,13 @@ import { network } from '@/platform/network';
 import { resetPushNotificationsBadgeCount } from './pushNotifications';
 import { downloadUserData } from './rest/signIn';
 import { failTimedOutCommands } from './socket/callbacks';
-import { checkWebSocketConnected, disconnectWebsocket } from './socket/connection';
-import { establishWebSocketConnection } from './socket/establish';
+import {
+  canSend,
+  disconnectWebsocket,
+  doubtConnection,
+  trustConnection,
+} from './socket/connection';
+import { establishWebSocketConnection, updateAPIConnectionCount } from './socket/establish';
 
 /** The time between two checks of the websocket connection, in milliseconds. */
 const interval = 10_000;
@@ -24,8 +29,7 @@ export function startServerClient(): () => void {
     if (state !== 'active') return;
     const absence = leftAt === undefined ? 0 : Date.now() - leftAt;
     leftAt = undefined;
-    if (absence > longAbsence) disconnectWebsocket();
-    handleReturn(absence > shortAbsence ? answerTimeout : slowAnswerTimeout);
+    handleReturn(absence);
   });
   const timer = setInterval(() => {
     // No event tells when a router or a mobile network has dropped the connection.
@@ -40,37 +44,41 @@ export function startServerClient(): () => void {
   };
 }
 
-/** How long the server may take to answer at a return to the app, in milliseconds. */
-const answerTimeout = 5000;
+const minute = 60_000;
+const hour = 60 * minute;
 
 /**
- * The same after a short absence, such as a glance at another app. The connection is then more likely
- * slow than dead, and its end fails the commands in flight, though the server may have got them.
+ * How long the server may take to answer at a return to the app, in milliseconds. After a short
+ * absence, such as a glance at another app, the connection is more likely slow than dead, and its end
+ * fails the commands in flight, though the server may have got them.
  */
-const slowAnswerTimeout = 20_000;
-const shortAbsence = 60_000;
+function answerTimeout(absence: number): number {
+  if (absence < minute) return 20_000;
+  return absence < hour ? 5000 : 2000;
+}
 
 /**
- * After a longer absence, in milliseconds, the client connects anew at once. Commands wait for that,
- * while those sent over a dead connection would fail.
+ * Routers forget a connection that was silent for hours, and no event tells. So a return to the app
+ * begins with a command that the server answers at once. After more than a minute, the others wait
+ * for that answer, or for a new connection.
  */
-const longAbsence = 5 * 60_000;
-
-/**
- * Routers forget a silent connection, and no event tells. So a return to the app begins with a command
- * that the server answers at once.
- */
-function handleReturn(timeout: number): void {
-  let cancelTimeout = () => {};
-  if (checkWebSocketConnected()) {
-    cancelTimeout = startTimeout(timeout, () => {
-      disconnectWebsocket();
-      establishWebSocketConnection();
-    });
-  } else {
+function handleReturn(absence: number): void {
+  if (!canSend()) {
     establishWebSocketConnection();
+    resetPushNotificationsBadgeCount();
+    return;
   }
-  resetPushNotificationsBadgeCount(cancelTimeout);
+  const cancelTimeout = startTimeout(answerTimeout(absence), () => {
+    disconnectWebsocket();
+    establishWebSocketConnection();
+  });
+  resetPushNotificationsBadgeCount((isReset) => {
+    cancelTimeout();
+    trustConnection();
+    // Whatever is in view loads again, as it does after a new connection.
+    if (isReset && absence > hour) updateAPIConnectionCount();
+  });
+  if (absence > minute) doubtConnection();
 }
 
 /**

@@ -202,12 +202,13 @@ test('an empty feed loads again when it is shown again, and one with posts stays
 });
 
 test.each([
-  { newest: [12, 11, 1, 2], shown: [12, 11, ...ten(1)], asked: ['50&offset=0'] },
-  { newest: [12, 11, ...ten(1), 0], shown: [12, 11, ...ten(1), 0], asked: ['50&offset=0'] },
-  { newest: ten(11), shown: ten(21), asked: ['50&offset=0', '10&offset=0'] },
-  { newest: 'unreachable' as const, shown: ten(1), asked: ['50&offset=0'] },
-])('a feed that was open for hours is renewed with the connection: %j', async (given) => {
-  const asked = servePages(ten(1), given.newest, ten(21));
+  // The third post was deleted.
+  { newest: [12, 11, 1, 2, 4], shown: [12, 11, 1, 2, ...ten(4).slice(0, 7)], next: 11 },
+  { newest: [11, ...ten(1), 0], shown: [11, ...ten(1), 0], next: 12 },
+  { newest: ten(11), shown: ten(11) },
+  { newest: 'unreachable' as const, shown: ten(1) },
+])('a feed that was open for hours is renewed: %j', async ({ newest, shown, next }) => {
+  const asked = servePages(ten(1), newest);
   await open({ feedLocation: 'feed_following' });
   const reconnect = () =>
     settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
@@ -218,8 +219,9 @@ test.each([
 
   await advanceTime(20 * 60_000);
   await reconnect();
-  expect(shownPosts().followingFeedItems.map((post) => post.feed_item_id)).toEqual(given.shown);
-  expect(asked()).toEqual(given.asked.map((page) => `feed_following&limit=${page}`));
+  expect(shownPosts().followingFeedItems.map((post) => post.feed_item_id)).toEqual(shown);
+  const pages = ['limit=50&offset=0', ...(next ? [`limit=10&offset=${next}`] : [])];
+  expect(asked()).toEqual(pages.map((page) => `feed_following&${page}`));
 });
 
 test('outdated posts of a person load again', async () => {

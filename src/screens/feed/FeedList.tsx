@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
@@ -63,7 +63,7 @@ export function FeedList({
   const isRefreshing = feed.state === 'refreshing';
   const isWaiting = headerLoading || parentLoading;
   const state = isWaiting && !isRefreshing ? 'loading' : feed.state;
-  const list = useScrollToTop(feedLocation, feed.state === 'loading');
+  const list = useScrollToTop(feedLocation, feed.version, isRefreshing);
 
   const refresh = () => {
     feed.refresh();
@@ -125,10 +125,10 @@ export function FeedList({
 const keyOf = ({ feed_item_id }: FeedItem) => feed_item_id;
 
 /**
- * Scrolls the list to the top when it reloads, and when the Feed tab that shows it is pressed
+ * Scrolls the list to the top when the feed starts anew, and when the Feed tab that shows it is pressed
  * again.
  */
-function useScrollToTop(feedLocation: FeedListLocation, isReloading: boolean) {
+function useScrollToTop(feedLocation: FeedListLocation, version: object, isRefreshing: boolean) {
   const list = useRef<ListHandle>(null);
   const isRequested = useSelector(
     (state) =>
@@ -140,9 +140,11 @@ function useScrollToTop(feedLocation: FeedListLocation, isReloading: boolean) {
     list.current?.scrollTo(0);
     dispatch(setScrollToTopOfFeed());
   }, [isRequested]);
-  useEffect(() => {
-    if (isReloading) list.current?.scrollTo(0, false);
-  }, [isReloading]);
+  const showStart = useEffectEvent((_of: object) => {
+    // During pull-to-refresh the list is at its top, and iOS would hide the spinner.
+    if (!isRefreshing) list.current?.scrollTo(0, false);
+  });
+  useEffect(() => showStart(version), [version]);
   return list;
 }
 

@@ -15,12 +15,15 @@ import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 const none: FeedItem[] = [];
 
 /**
- * How long a feed's next page follows on, in milliseconds. The server counts from the newest post, so
- * after a night that page would have new posts, below the old ones.
+ * How long the next page follows on, in milliseconds. The server counts from the newest post, so after a
+ * night that page would have new posts, below the old ones. The feed is then renewed first.
  */
 const longestUse = 60 * 60_000;
-/** How many of the newest posts a feed loads after that time, instead of its next page. */
+/** How many of its newest posts renew a feed. */
 const renewedCount = 50;
+
+/** When the newest posts of each version of a feed were loaded. */
+const loadedAt = new WeakMap<object, number>();
 
 /** The posts of a feed and their load status. Outdated posts are hidden. */
 export function useFeed(location: FeedListLocation, ownerID: number | undefined) {
@@ -31,22 +34,24 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const isOutdatedIn = (state?: RootState) => versionIn(state).isOutdated === true;
   const rowsIn = (state?: RootState) => (isOutdatedIn(state) ? none : seen(state).newFeed[list]);
 
-  /** When the newest posts were loaded. */
-  const loadedAt = useRef(Number.POSITIVE_INFINITY);
-  const isOld = () => Date.now() - loadedAt.current > longestUse;
+  const isOld = () => Date.now() - (loadedAt.get(versionIn()) ?? Date.now()) > longestUse;
 
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
     const version = versionIn();
-    const [count, offset] =
-      loadedCount > 0 && isOld()
-        ? [renewedCount, 0]
-        : [limit, rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length];
-    const reply = await dispatch(getFeedItems(location, count, offset, ownerID));
-    if (reply.ok && offset === 0) loadedAt.current = Date.now();
-    // If another list of the same feed restarted it meanwhile, the dropped response isn't a
-    // failure.
-    return version === versionIn() ? reply : { ok: true };
+    const request = async (count: number, offset: number): Promise<RequestResult> => {
+      const reply = await dispatch(getFeedItems(location, count, offset, ownerID));
+      if (reply.ok && offset === 0) loadedAt.set(versionIn(), Date.now());
+      // If another list of the same feed restarted it meanwhile, the dropped response isn't a
+      // failure.
+      return version === versionIn() ? reply : { ok: true };
+    };
+
+    if (isOld()) {
+      const renewal = await request(renewedCount, 0);
+      if (!renewal.ok || version !== versionIn()) return renewal;
+    }
+    return request(limit, rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length);
   }
 
   const { rows, state, ...loadStatus } = usePagedList({
@@ -61,12 +66,13 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     isEndless: true,
   });
 
-  // The client also connects anew when the user returns after a long absence.
+  // This also runs when the user returns after hours.
   useOnReconnect(() => {
     if (isOld()) loadStatus.loadMore?.();
   });
 
-  const isOutdated = useSelector(isOutdatedIn);
+  const version = useSelector(versionIn);
+  const isOutdated = version.isOutdated === true;
   const isFocused = useIsFocused();
   const reloadIfOutdated = useEffectEvent(() => {
     // Reads the store, because the request for the first page may have been sent since the render.
@@ -94,6 +100,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   return {
     ...loadStatus,
     state: isOutdated ? 'loading' : state,
+    /** Another object once the feed has started anew. */
+    version,
     // New posts shift the offsets, so a page may repeat the last posts of the previous page.
     posts: withoutDuplicatePosts(rows),
   } as const;

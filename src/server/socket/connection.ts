@@ -17,6 +17,8 @@ interface QueuedCommand {
 let webSocketConnection: WebSocket | null = null;
 let joinedWebsocketNetwork = false;
 let websocketRequestQue: QueuedCommand[] = [];
+/** A connection that may have died unnoticed. Commands wait until it answers or is replaced. */
+let doubtfulSocket: WebSocket | null = null;
 
 export const currentSocket = () => webSocketConnection;
 
@@ -37,6 +39,20 @@ export const checkWebSocketConnectionExists = (): boolean =>
 
 export const checkWebSocketConnected = (): boolean =>
   checkWebSocketConnectionExists() && joinedWebsocketNetwork;
+
+/** Whether commands are sent at once, rather than queued. */
+export const canSend = (): boolean =>
+  checkWebSocketConnected() && webSocketConnection !== doubtfulSocket;
+
+export function doubtConnection(): void {
+  doubtfulSocket = webSocketConnection;
+}
+
+export function trustConnection(): void {
+  if (webSocketConnection !== doubtfulSocket) return;
+  doubtfulSocket = null;
+  sendQueuedCommands();
+}
 
 /**
  * Whether a user is signed in, their account is active and the server supports this API version.
@@ -63,7 +79,7 @@ export function sendWebSocketMessage(
   callback?: ResponseCallback,
 ): Withdraw | undefined {
   if (showOfflineAlert) checkInternetIsConected(true);
-  if (checkWebSocketConnected()) {
+  if (canSend()) {
     const request = callback ? { ...message, request_id: registerCallback(callback) } : message;
     webSocketConnection?.send(JSON.stringify(request));
     return;

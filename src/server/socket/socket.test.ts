@@ -32,6 +32,27 @@ function ask(command: string): ServerMessage[] {
   return answers;
 }
 
+/** Connects and leaves the app. `comeBack` returns to it after some seconds. */
+async function leaveApp() {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const socket = await joinNetwork();
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const stopClient = startServerClient();
+  const [, changeState = () => {}] = listen.mock.lastCall ?? [];
+  return {
+    socket,
+    comeBack(seconds: number) {
+      changeState('background');
+      jest.setSystemTime(Date.now() + seconds * 1000);
+      changeState('active');
+    },
+    stop() {
+      stopClient();
+      jest.useRealTimers();
+    },
+  };
+}
+
 async function openSocket() {
   serve(access);
   signIn();
@@ -190,50 +211,46 @@ test.each([
 });
 
 test.each([
-  { away: 120, waits: 6, answers: true, opened: 0 },
-  { away: 120, waits: 6, answers: false, opened: 1 },
+  { away: 3600, waits: 6, answers: true, opened: 0 },
+  { away: 3600, waits: 6, answers: false, opened: 1 },
   { away: 40, waits: 10, answers: false, opened: 0 },
   { away: 40, waits: 22, answers: false, opened: 1 },
 ])('a return to the app ends a dead connection, not a slow one: %j', async (given) => {
   const { away, waits, answers, opened } = given;
-  jest.useFakeTimers({ doNotFake: ['performance'] });
-  const socket = await joinNetwork();
+  const { socket, comeBack, stop } = await leaveApp();
   const before = openedSockets().length;
-  const listen = jest.spyOn(AppState, 'addEventListener');
-  const stop = startServerClient();
-  const [, changeState = () => {}] = listen.mock.lastCall ?? [];
-  changeState('background');
-  jest.setSystemTime(Date.now() + away * 1000);
-  changeState('active');
-  const waiting = ask('question');
+  comeBack(away);
   if (answers) socket.answer('reset_badge_count');
   await jest.advanceTimersByTimeAsync(waits * 1000);
-  expect(waiting).toEqual(opened === 0 ? [] : [nothing]);
   expect(openedSockets()).toHaveLength(before + opened);
   stop();
-  jest.useRealTimers();
 });
 
-test('after a night the first command goes over a new connection', async () => {
-  jest.useFakeTimers({ doNotFake: ['performance'] });
-  const dead = await joinNetwork();
-  const listen = jest.spyOn(AppState, 'addEventListener');
-  const stop = startServerClient();
-  const [, changeState = () => {}] = listen.mock.lastCall ?? [];
-  changeState('background');
-  jest.setSystemTime(Date.now() + 9 * 60 * 60_000);
-  changeState('active');
-  const answers = ask('question');
-  await jest.advanceTimersByTimeAsync(100);
-  const socket = latestSocket();
-  socket.open();
-  socket.receive({ message_id: 1 });
-  socket.answer('question', { episode_ids: [1] });
-  expect(answers).toMatchObject([{ episode_ids: [1] }]);
-  expect(dead.commands()).toEqual([]);
-  stop();
-  jest.useRealTimers();
-});
+test.each(['survived', 'died'])(
+  'after a night in which the connection has %s, commands wait until that is known',
+  async (fate) => {
+    const { socket, comeBack, stop } = await leaveApp();
+    const connections = getState().apiConnectionCount;
+    comeBack(9 * 3600);
+    const answers = ask('question');
+    // Another return at once changes nothing.
+    comeBack(1);
+    expect(socket.commands()).toEqual(['reset_badge_count']);
+
+    if (fate === 'survived') socket.answer('reset_badge_count');
+    await jest.advanceTimersByTimeAsync(3000);
+    const current = latestSocket();
+    if (fate === 'died') {
+      current.open();
+      current.receive({ message_id: 1 });
+    }
+    current.answer('question', { episode_ids: [1] });
+    expect(answers).toMatchObject([{ episode_ids: [1] }]);
+    expect(current === socket).toBe(fate === 'survived');
+    expect(getState().apiConnectionCount).toBe(connections + 1);
+    stop();
+  },
+);
 
 test('an access check without a response holds up the next attempt for ten seconds only', async () => {
   jest.useFakeTimers({ doNotFake: ['performance'] });

@@ -70,8 +70,8 @@ export function changePosts(
 }
 
 /**
- * Puts a feed's newest posts above the loaded ones. If they don't reach down to those, the feed starts
- * anew, because the posts between the two would be missing.
+ * Puts a feed's newest posts above the loaded ones. If they don't reach down to those, they replace
+ * them, because the posts between the two would be missing.
  */
 export function addNewestPosts(
   slice: NewFeedSlice,
@@ -80,13 +80,13 @@ export function addNewestPosts(
 ): Partial<NewFeedSlice> {
   const { list, loading } = feeds[location];
   const loaded = slice[list];
-  if (!loaded.some(isAmong(newest))) {
-    const feedVersions = { ...slice.feedVersions, [location]: { isOutdated: true } };
-    return { feedVersions, [loading]: false };
+  const isLoaded = isAmong(loaded);
+  const joint = newest.findLast((post) => isLoaded(post) && !post.is_pinned_feed_item);
+  if (!joint) {
+    const feedVersions = { ...slice.feedVersions, [location]: {} };
+    return { [list]: newest, [loading]: false, feedVersions };
   }
-  // Missing if the newest posts reach further down than the loaded ones.
-  const joint = loaded.findLastIndex(isAmong(newest.slice(-1)));
-  const older = joint === -1 ? [] : loaded.slice(joint + 1);
+  const older = loaded.slice(loaded.findLastIndex(isPost(joint.feed_item_id)) + 1);
   return { [list]: withoutDuplicatePosts([...newest, ...older]), [loading]: false };
 }
 
