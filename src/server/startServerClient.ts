@@ -11,7 +11,7 @@ import {
   doubtConnection,
   trustConnection,
 } from './socket/connection';
-import { establishWebSocketConnection, updateAPIConnectionCount } from './socket/establish';
+import { establishWebSocketConnection } from './socket/establish';
 
 /** The time between two checks of the websocket connection, in milliseconds. */
 const interval = 10_000;
@@ -72,11 +72,9 @@ function handleReturn(absence: number): void {
     disconnectWebsocket();
     establishWebSocketConnection();
   });
-  resetPushNotificationsBadgeCount((isReset) => {
+  resetPushNotificationsBadgeCount(() => {
     cancelTimeout();
     trustConnection();
-    // Whatever is in view loads again, as it does after a new connection.
-    if (isReset && absence > hour) updateAPIConnectionCount();
   });
   if (absence > minute) doubtConnection();
 }

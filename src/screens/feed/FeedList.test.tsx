@@ -10,7 +10,7 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { type ComponentProps, Profiler as MockProfiler } from 'react';
-import { View as MockView } from 'react-native';
+import { AppState, View as MockView } from 'react-native';
 import { Provider } from 'react-redux';
 import { followStatuses } from '@/core/constants/server';
 import { dispatch, getState, store } from '@/core/store';
@@ -207,21 +207,46 @@ test.each([
   { newest: [11, ...ten(1), 0], shown: [11, ...ten(1), 0], next: 12 },
   { newest: ten(11), shown: ten(11) },
   { newest: 'unreachable' as const, shown: ten(1) },
-])('a feed that was open for hours is renewed: %j', async ({ newest, shown, next }) => {
+])('a feed is renewed when the user returns after hours: %j', async ({ newest, shown, next }) => {
+  const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
   const asked = servePages(ten(1), newest);
   await open({ feedLocation: 'feed_following' });
-  const reconnect = () =>
-    settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
+  const comeBack = () =>
+    settled(() => {
+      for (const [, changeState] of listen.mock.calls) changeState('active');
+    });
   await advanceTime(50 * 60_000);
   asked();
-  await reconnect();
+  await comeBack();
   expect(asked()).toEqual([]);
 
   await advanceTime(20 * 60_000);
-  await reconnect();
+  await comeBack();
   expect(shownPosts().followingFeedItems.map((post) => post.feed_item_id)).toEqual(shown);
   const pages = ['limit=50&offset=0', ...(next ? [`limit=10&offset=${next}`] : [])];
   expect(asked()).toEqual(pages.map((page) => `feed_following&${page}`));
+});
+
+test('an old feed stays as it is while somebody reads further down', async () => {
+  const asked = servePages(ten(1), [11, ...ten(1)]);
+  await open({ feedLocation: 'feed_following' });
+  const scrollTo = async (y: number) => {
+    const [view] = screen.container.queryAll(({ type }) => type === 'RCTScrollView');
+    if (!view) throw new Error('Nothing scrolls');
+    const nativeEvent = {
+      contentOffset: { x: 0, y },
+      contentSize: { height: 5000, width: 400 },
+      layoutMeasurement: { height: 800, width: 400 },
+    };
+    await settled(() => fireEvent.scroll(view, { nativeEvent }));
+  };
+  await scrollTo(500);
+  await advanceTime(70 * 60_000);
+  asked();
+  await settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
+  expect(asked()).toEqual([]);
+  await scrollTo(0);
+  expect(asked()[0]).toBe('feed_following&limit=50&offset=0');
 });
 
 test('outdated posts of a person load again', async () => {

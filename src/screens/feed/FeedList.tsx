@@ -19,6 +19,7 @@ import { postsForFling } from './flingPrefetch';
 import { SuggestedPeopleCarousel } from './SuggestedPeopleCarousel';
 import { TeamPicksCarousel } from './TeamPicksCarousel';
 import { useFeed } from './useFeed';
+import { useRenewal } from './useRenewal';
 
 interface Props {
   navigation: NavigationHandle;
@@ -64,6 +65,7 @@ export function FeedList({
   const isWaiting = headerLoading || parentLoading;
   const state = isWaiting && !isRefreshing ? 'loading' : feed.state;
   const list = useScrollToTop(feedLocation, feed.version, isRefreshing);
+  const notePosition = useRenewal(feed);
 
   const refresh = () => {
     feed.refresh();
@@ -110,7 +112,10 @@ export function FeedList({
         morePlaceholder={<PostPlaceholders />}
         onDragEndHandler={prefetch}
         onRefresh={state === 'loading' ? undefined : refresh}
-        onScrollHandler={onScroll}
+        onScrollHandler={(event) => {
+          notePosition(event);
+          onScroll?.(event);
+        }}
         placeholder={<PostPlaceholders count={isRefreshing ? 5 : 4} />}
         ref={list}
         refreshControlStyles={overBackdrop(headerColour, isRefreshing)}

@@ -8,7 +8,6 @@ import { type FeedListLocation, feeds } from '@/state/feed/feeds';
 import { withoutDuplicatePosts } from '@/state/feed/postCopies';
 import type { FeedItem } from '@/state/feed/records';
 import { feedSlots, ownFeed } from '@/state/slots';
-import { useOnReconnect } from '@/ui_kit/loading/useOnReconnect';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
 import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 
@@ -66,11 +65,6 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     isEndless: true,
   });
 
-  // This also runs when the user returns after hours.
-  useOnReconnect(() => {
-    if (isOld()) loadStatus.loadMore?.();
-  });
-
   const version = useSelector(versionIn);
   const isOutdated = version.isOutdated === true;
   const isFocused = useIsFocused();
@@ -102,6 +96,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     state: isOutdated ? 'loading' : state,
     /** Another object once the feed has started anew. */
     version,
+    /** Whether the feed will be renewed before its next page. */
+    isOld,
     // New posts shift the offsets, so a page may repeat the last posts of the previous page.
     posts: withoutDuplicatePosts(rows),
   } as const;

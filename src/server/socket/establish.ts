@@ -156,8 +156,8 @@ function getInitialWebsocketData(): void {
   completeUntitledDownloads();
 }
 
-/** Marks the records that have been loaded so far as stale. */
-export function updateAPIConnectionCount(): void {
+/** Marks the records from earlier connections as stale. */
+function updateAPIConnectionCount(): void {
   const next = getState().apiConnectionCount + 1;
   putSlice('apiConnectionCount', next > largestConnectionCount ? 0 : next);
 }

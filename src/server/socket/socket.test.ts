@@ -230,7 +230,6 @@ test.each(['survived', 'died'])(
   'after a night in which the connection has %s, commands wait until that is known',
   async (fate) => {
     const { socket, comeBack, stop } = await leaveApp();
-    const connections = getState().apiConnectionCount;
     comeBack(9 * 3600);
     const answers = ask('question');
     // Another return at once changes nothing.
@@ -247,7 +246,6 @@ test.each(['survived', 'died'])(
     current.answer('question', { episode_ids: [1] });
     expect(answers).toMatchObject([{ episode_ids: [1] }]);
     expect(current === socket).toBe(fate === 'survived');
-    expect(getState().apiConnectionCount).toBe(connections + 1);
     stop();
   },
 );
