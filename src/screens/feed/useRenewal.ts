@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
-import { checkInternetIsConected } from '@/core/device/connection';
+import * as AppManager from '@/services/AppManager';
 import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 import { useOnReconnect } from '@/ui_kit/loading/useOnReconnect';
 
@@ -20,7 +20,7 @@ export function useRenewal({ isOld, loadMore }: Feed): (event: ScrollEvent) => v
   const renewAtTop = () => {
     if (position.current > 0 || !isOld()) return;
     // Without a connection, the request would raise an alert that nobody has asked for.
-    checkInternetIsConected(false, (isOnline) => isOnline && loadMore?.());
+    AppManager.checkInternetIsConected(false, (isOnline) => isOnline && loadMore?.());
   };
 
   const handleReturn = useEffectEvent(renewAtTop);
