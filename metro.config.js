@@ -20,8 +20,8 @@ const output = /^(?:build|dist|test-results)(?:\/|$)/;
 config.resolver.blockList = [output].concat(config.resolver.blockList);
 
 /**
- * `.env.local` may name a real service. Expo builds its settings into a development script even where
- * this variable forbids that.
+ * EXPO_NO_DOTENV is to keep out the settings in `.env.local`, which may name a real service. Expo builds
+ * them into development scripts all the same, unless Metro can't see the file.
  */
 if (process.env.EXPO_NO_DOTENV) config.resolver.blockList.push(/(?:^|\/)\.env[^/]*$/);
 

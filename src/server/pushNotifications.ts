@@ -8,7 +8,7 @@ import { putSlice } from './caches/slices';
 import { resetBadgeCount } from './commands/notifications';
 import { connectToAPI } from './rest/connectToAPI';
 import { deviceRegistrationPath } from './rest/deviceRegistrationPath';
-import { checkWebSocketConnected } from './socket/connection';
+import { canSend } from './socket/connection';
 
 async function areAlertsPermitted(): Promise<boolean> {
   const permissions = await push.permissions().catch(() => null);
@@ -74,6 +74,6 @@ export function resetPushNotificationsBadgeCount(
   done: (isReset: boolean) => void = () => {},
 ): void {
   push.setBadge(0);
-  if (!checkWebSocketConnected()) return;
+  if (!canSend()) return;
   resetBadgeCount.whenConnected().then(({ ok }) => done(ok));
 }

@@ -17,7 +17,7 @@ const none: FeedItem[] = [];
  * How long the next page follows on, in milliseconds. The server counts from the newest post, so after a
  * night that page would have new posts, below the old ones. The feed is then renewed first.
  */
-const longestUse = 60 * 60_000;
+const maxAge = 60 * 60_000;
 /** How many of its newest posts renew a feed. */
 const renewedCount = 50;
 
@@ -33,7 +33,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const isOutdatedIn = (state?: RootState) => versionIn(state).isOutdated === true;
   const rowsIn = (state?: RootState) => (isOutdatedIn(state) ? none : seen(state).newFeed[list]);
 
-  const isOld = () => Date.now() - (loadedAt.get(versionIn()) ?? Date.now()) > longestUse;
+  const isOld = () => Date.now() - (loadedAt.get(versionIn()) ?? Date.now()) > maxAge;
 
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));

@@ -111,13 +111,13 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
       return;
     }
 
-    const isQueued = !checkWebSocketConnected();
-    const undo = isQueued ? undefined : optimisticUpdate?.(...args);
+    const isDisconnected = !checkWebSocketConnected();
+    const undo = isDisconnected ? undefined : optimisticUpdate?.(...args);
     const handleResponse = (message: ServerMessage) => {
       const outcome = outcomeOf(message);
       try {
         if (outcome.ok) {
-          if (isQueued) optimisticUpdate?.(...args);
+          if (isDisconnected) optimisticUpdate?.(...args);
           onAnswer?.(outcome.body, ...args);
         } else {
           undo?.();

@@ -211,17 +211,20 @@ test.each([
 });
 
 test.each([
-  { away: 3600, waits: 6, answers: true, opened: 0 },
-  { away: 3600, waits: 6, answers: false, opened: 1 },
-  { away: 40, waits: 10, answers: false, opened: 0 },
-  { away: 40, waits: 22, answers: false, opened: 1 },
+  { away: 3600, waits: 6, answers: true, opened: 0, fails: false },
+  { away: 3600, waits: 6, answers: false, opened: 1, fails: false },
+  { away: 40, waits: 10, answers: false, opened: 0, fails: false },
+  // The server may have got the command, so it isn't sent again.
+  { away: 40, waits: 22, answers: false, opened: 1, fails: true },
 ])('a return to the app ends a dead connection, not a slow one: %j', async (given) => {
-  const { away, waits, answers, opened } = given;
+  const { away, waits, answers, opened, fails } = given;
   const { socket, comeBack, stop } = await leaveApp();
   const before = openedSockets().length;
   comeBack(away);
+  const waiting = ask('question');
   if (answers) socket.answer('reset_badge_count');
   await jest.advanceTimersByTimeAsync(waits * 1000);
+  expect(waiting).toEqual(fails ? [nothing] : []);
   expect(openedSockets()).toHaveLength(before + opened);
   stop();
 });

@@ -10,8 +10,8 @@ import {
 import type { FeedItem, LikeUsers, ShareFeedState } from './records';
 
 /**
- * Clearing a feed creates a new version. Comparing versions by identity shows whether the feed has
- * been cleared since a request.
+ * A feed that starts anew, such as after it was cleared, gets a new version. Comparing versions by
+ * identity shows whether that has happened since a request.
  */
 interface FeedVersion {
   /** The user has made a change that affects which posts the server would return. */
