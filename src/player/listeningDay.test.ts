@@ -1,13 +1,20 @@
 import { removeDownloadEntry } from '@/server/downloads/entries';
 import { episodeLength, ListeningDay, screen } from '@/testing/listeningDay';
-import { heardFiles, hosts, lockScreen, setOnline, setStuck, system } from '@/testing/nativeAudio';
+import {
+  bridge,
+  heardFiles,
+  hosts,
+  lockScreen,
+  setOnline,
+  setStuck,
+  system,
+} from '@/testing/nativeAudio';
 import { phone } from '@/testing/phone';
 import { secondsLeft } from './controls';
 
 /**
- * How often each situation is lived through, always with other delays. Set it to some hundreds after
- * a change to the player. About one in a hundred random days on Android then fails because of a press
- * that the phone reports late or not at all, such as a pause on the lock screen while an episode loads.
+ * How often each situation is lived through, always with other delays. Set it to some hundreds after a
+ * change to the player.
  */
 const runs = Number(process.env.LISTENING_RUNS ?? 2);
 
@@ -180,6 +187,17 @@ const situations: Record<string, Situation> = {
     await day.wait(80);
     day.expectScreen('playing', 1);
   },
+  'a headset stops a stream whose episode has been downloaded': async (day) => {
+    if (phone.system === 'ios') return;
+    // So an update is always on its way.
+    bridge.delay = 500;
+    day.launch(1);
+    await day.wait(20);
+    day.download(1);
+    day.pressOutside('stop');
+    await day.wait(10);
+    day.expectScreen('no player');
+  },
   'the host hangs while the phone is locked': async (day) => {
     day.launch(1);
     await day.wait(20);
@@ -277,6 +295,23 @@ const situations: Record<string, Situation> = {
     day.pressButton();
     await day.wait(20);
     day.expectScreen('playing', 2);
+  },
+  'a downloaded episode ends offline, and begins again for a moment': async (day) => {
+    day.download(1);
+    await playToLast(20, day);
+    setOnline(false);
+    await day.wait(40);
+    day.pressButton();
+    while (heardFiles().length === 0) await day.wait(0.1);
+    await day.wait(1);
+    day.pressButton();
+    if (day.random() < 0.5) await day.restart();
+    setOnline(true);
+    await day.wait(20);
+    if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
+    day.pressButton();
+    await day.wait(10);
+    day.expectScreen('playing', 1);
   },
   'an episode ends offline, and is chosen again': async (day) => {
     await playToLast(20, day);

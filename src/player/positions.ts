@@ -146,8 +146,11 @@ export function savePosition(
   const tolerance = isPlayed ? playedMargin : 0;
   const isKnown =
     last && isPlayed === Boolean(last.isPlayed) && Math.abs(position - last.position) <= tolerance;
+  // The first seconds are never reported. In place of an unsent end, they would keep that from the
+  // server.
+  const isEndDue = last?.isPlayed && !last.isSent && position <= earliestReport;
   const changed = { episodeID, position, ...lengths, isPlayed, isSent: false };
-  const saved = isKnown ? last : { onServer: played_duration, ...last, ...changed };
+  const saved = isKnown || isEndDue ? last : { onServer: played_duration, ...last, ...changed };
   dispatch(setSavedPosition({ ...saved, playback }));
 }
 

@@ -174,10 +174,13 @@ export class ListeningDay {
     if (isJump && (audio.state() === 'stopped' || currentTrack()?.needsReload)) return;
     if (button === 'play') this.wants(null);
     if (button === 'pause') this.wants('a pause on the lock screen');
-    if (button === 'stop') this.wants('a stop');
+    // The phone's player doesn't tell of a stop while it is empty, as before the first episode.
+    if (button === 'stop' && !controls.isPlayerEmpty) this.wants('a stop');
     // Not from how far the listener is: after a return to an episode, the last part is repeated.
     if (button === 'forward') this.moves(controls.position + jumpSeconds);
-    if (isJumpBack) this.moves(Math.max(controls.position - jumpSeconds, 0));
+    // After an episode's end, "previous" starts it over.
+    const isRestart = button === 'previous' && controls.position >= episodeLength;
+    if (isJumpBack) this.moves(isRestart ? 0 : Math.max(controls.position - jumpSeconds, 0));
     system.press(button);
   }
 
@@ -279,7 +282,11 @@ export class ListeningDay {
     bridge.delay = this.some(1, 500);
     this.process = {};
     PlaybackService();
-    this.stops = [startPlayer(), startSleepTimer()];
+    // The screen may be late, then right between two checks, and late again.
+    const stopWatching = audio.on('state', (state) => {
+      if ((state === 'playing') === heardFiles().length > 0) this.differsFor = 0;
+    });
+    this.stops = [startPlayer(), startSleepTimer(), stopWatching];
   }
 
   private wants(silence: string | null): void {

@@ -210,7 +210,9 @@ export function follow(now: AudioStatus, position = now.currentTime): void {
   if (current.shouldPlay && isAllowed) showControls();
   if (isResumed && phone.isExpired?.()) reload();
   else if (!current.shouldPlay) setState('paused');
-  else setState(now.playing && !now.isBuffering ? 'playing' : 'buffering');
+  // After a stop or a failure, Android's player is idle: it neither plays nor waits for data.
+  else if (now.playbackState !== 'idle')
+    setState(now.playing && !now.isBuffering ? 'playing' : 'buffering');
   emit('progress', current.progress);
   if (isSought) emitRemote('remote-seek', position);
   // A listener of the events above may have paused the player again.

@@ -91,6 +91,8 @@ class AndroidPlayer extends NativePlayer {
   playFromOutside(): void {
     if (this.deck.phase === 'empty') this.deck.reload();
     if (this.deck.phase === 'ended') this.jumpTo(0);
+    // During a call it doesn't play yet, but loads.
+    this.report();
     this.play();
   }
 

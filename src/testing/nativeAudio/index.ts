@@ -93,6 +93,7 @@ export function lockScreen() {
       cover: player.cover,
       position: player.deck.position,
       showsPause: player.deck.isActive,
+      isPlayerEmpty: player.deck.phase === 'empty',
       isLive: player.options.isLiveStream ?? player.currentStatus.isLive,
     }
   );
