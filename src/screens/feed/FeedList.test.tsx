@@ -64,6 +64,17 @@ const open = (props: Props) => settled(() => stack.dispatch(StackActions.push('F
 const trigger = (location: FeedLocation | null) =>
   settled(() => dispatch(setRefreshTrigger(true, location)));
 
+const scrollTo = async (y: number) => {
+  const [view] = screen.container.queryAll(({ type }) => type === 'RCTScrollView');
+  if (!view) throw new Error('Nothing scrolls');
+  const nativeEvent = {
+    contentOffset: { x: 0, y },
+    contentSize: { height: 5000, width: 400 },
+    layoutMeasurement: { height: 800, width: 400 },
+  };
+  await settled(() => fireEvent.scroll(view, { nativeEvent }));
+};
+
 const texts = () => screen.queryAllByText(/^Post \d+$/).map(({ children }) => children.join(''));
 const inCard = (id: number) => within(screen.getByTestId(`post-${id}`));
 
@@ -203,11 +214,11 @@ test('an empty feed loads again when it is shown again, and one with posts stays
 
 test.each([
   // The third post was deleted.
-  { newest: [12, 11, 1, 2, 4], shown: [12, 11, 1, 2, ...ten(4).slice(0, 7)], next: 11 },
-  { newest: [11, ...ten(1), 0], shown: [11, ...ten(1), 0], next: 12 },
+  { newest: [12, 11, 1, 2, 4], shown: [12, 11, 1, 2, ...ten(4).slice(0, 7)] },
+  { newest: [11, ...ten(1), 0], shown: [11, ...ten(1), 0] },
   { newest: ten(11), shown: ten(11) },
   { newest: 'unreachable' as const, shown: ten(1) },
-])('a feed is renewed when the user returns after hours: %j', async ({ newest, shown, next }) => {
+])('a feed is renewed when the user returns after hours: %j', async ({ newest, shown }) => {
   const listen = jest.spyOn(AppState, 'addEventListener').mockClear();
   const asked = servePages(ten(1), newest);
   await open({ feedLocation: 'feed_following' });
@@ -223,30 +234,53 @@ test.each([
   await advanceTime(20 * 60_000);
   await comeBack();
   expect(shownPosts().followingFeedItems.map((post) => post.feed_item_id)).toEqual(shown);
-  const pages = ['limit=50&offset=0', ...(next ? [`limit=10&offset=${next}`] : [])];
-  expect(asked()).toEqual(pages.map((page) => `feed_following&${page}`));
+  expect(asked()).toEqual(['feed_following&limit=50&offset=0']);
 });
 
 test('an old feed stays as it is while somebody reads further down', async () => {
-  const asked = servePages(ten(1), [11, ...ten(1)]);
+  const asked = servePages(ten(1), [11, ...ten(1)], ten(1), [12], [11, ...ten(1)]);
   await open({ feedLocation: 'feed_following' });
-  const scrollTo = async (y: number) => {
-    const [view] = screen.container.queryAll(({ type }) => type === 'RCTScrollView');
-    if (!view) throw new Error('Nothing scrolls');
-    const nativeEvent = {
-      contentOffset: { x: 0, y },
-      contentSize: { height: 5000, width: 400 },
-      layoutMeasurement: { height: 800, width: 400 },
-    };
-    await settled(() => fireEvent.scroll(view, { nativeEvent }));
-  };
   await scrollTo(500);
   await advanceTime(70 * 60_000);
   asked();
-  await settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
+  const reconnect = () =>
+    settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
+  await reconnect();
   expect(asked()).toEqual([]);
+
+  const first = () => shownPosts().followingFeedItems[0]?.feed_item_id;
+  const letPostsArrive = delayResponses('limit=50');
   await scrollTo(0);
-  expect(asked()[0]).toBe('feed_following&limit=50&offset=0');
+  await reconnect();
+  await scrollTo(4200);
+  await settled(letPostsArrive);
+  expect(first()).toBe(1);
+  // The second page has only loaded posts.
+  const pages = ['limit=50&offset=0', 'limit=10&offset=10', 'limit=50&offset=20'];
+  expect(asked()).toEqual(pages.map((page) => `feed_following&${page}`));
+  await scrollTo(0);
+  expect(first()).toBe(11);
+});
+
+test('a page that arrives after the newest posts leaves none out', async () => {
+  let newest = 11;
+  serve({
+    'v2/feed/get-feed-items': (path) => {
+      const [limit = 0, offset = 0] = path.match(/\d+/g)?.slice(-2).map(Number) ?? [];
+      return { body: Array.from({ length: limit }, (_, at) => episodePost(newest + offset + at)) };
+    },
+  });
+  await open({ feedLocation: 'feed_following' });
+  await scrollTo(500);
+  await advanceTime(70 * 60_000);
+  newest = 1;
+  const letPageArrive = delayResponses('offset=20');
+  await scrollTo(4200);
+  await scrollTo(0);
+  await settled(letPageArrive);
+  await scrollTo(4200);
+  const ids = shownPosts().followingFeedItems.map((post) => post.feed_item_id);
+  expect(ids).toEqual(Array.from({ length: 80 }, (_, at) => at + 1));
 });
 
 test('outdated posts of a person load again', async () => {

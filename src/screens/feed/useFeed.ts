@@ -13,16 +13,13 @@ import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 
 const none: FeedItem[] = [];
 
-/**
- * How long the next page follows on, in milliseconds. The server counts from the newest post, so after a
- * night that page would have new posts, below the old ones. The feed is then renewed first.
- */
+/** How long after its newest posts were requested a feed is old, in milliseconds. */
 const maxAge = 60 * 60_000;
 /** How many of its newest posts renew a feed. */
 const renewedCount = 50;
 
-/** When the newest posts of each version of a feed were loaded. */
-const loadedAt = new WeakMap<object, number>();
+/** When the newest posts of each version of a feed were requested. */
+const renewedAt = new WeakMap<object, number>();
 
 /** The posts of a feed and their load status. Outdated posts are hidden. */
 export function useFeed(location: FeedListLocation, ownerID: number | undefined) {
@@ -33,24 +30,36 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const isOutdatedIn = (state?: RootState) => versionIn(state).isOutdated === true;
   const rowsIn = (state?: RootState) => (isOutdatedIn(state) ? none : seen(state).newFeed[list]);
 
-  const isOld = () => Date.now() - (loadedAt.get(versionIn()) ?? Date.now()) > maxAge;
-
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
-    const version = versionIn();
-    const request = async (count: number, offset: number): Promise<RequestResult> => {
-      const reply = await dispatch(getFeedItems(location, count, offset, ownerID));
-      if (reply.ok && offset === 0) loadedAt.set(versionIn(), Date.now());
+    const [version, now] = [versionIn(), Date.now()];
+    const countPosts = () => withoutDuplicatePosts(rowsIn()).length;
+    const countBefore = countPosts();
+    // New posts shift the offsets. If a page brings only loaded posts, a longer one follows.
+    for (const size of [limit, 50, 200]) {
+      const offset = rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length;
+      const reply = await dispatch(getFeedItems(location, size, offset, ownerID));
       // If another list of the same feed restarted it meanwhile, the dropped response isn't a
       // failure.
-      return version === versionIn() ? reply : { ok: true };
-    };
-
-    if (isOld()) {
-      const renewal = await request(renewedCount, 0);
-      if (!renewal.ok || version !== versionIn()) return renewal;
+      if (version !== versionIn()) return { ok: true };
+      if (loadedCount === 0 && reply.ok) renewedAt.set(version, now);
+      if (!reply.ok || reply.body.length === 0 || countPosts() > countBefore) return reply;
     }
-    return request(limit, rowsIn().filter(({ isUnfollowed }) => !isUnfollowed).length);
+    return { ok: true };
+  }
+
+  /** False while a page is on its way, because that follows on the posts that are loaded now. */
+  const mayRenew = () =>
+    !seen().newFeed[loading] && Date.now() - (renewedAt.get(versionIn()) ?? Date.now()) > maxAge;
+
+  const isRenewing = useRef(false);
+  async function renew(mayGoAbove: () => boolean): Promise<void> {
+    if (isRenewing.current) return;
+    isRenewing.current = true;
+    const now = Date.now();
+    const reply = await dispatch(getFeedItems(location, renewedCount, 0, ownerID, mayGoAbove));
+    isRenewing.current = false;
+    if (reply.ok) renewedAt.set(versionIn(), now);
   }
 
   const { rows, state, ...loadStatus } = usePagedList({
@@ -96,9 +105,11 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     state: isOutdated ? 'loading' : state,
     /** Another object once the feed has started anew. */
     version,
-    /** Whether the feed will be renewed before its next page. */
-    isOld,
-    // New posts shift the offsets, so a page may repeat the last posts of the previous page.
+    /** Whether the feed is old, and may get its newest posts now. */
+    mayRenew,
+    /** Puts the newest posts above the loaded ones, if `mayGoAbove` returns true when they arrive. */
+    renew,
+    // A page may repeat loaded posts.
     posts: withoutDuplicatePosts(rows),
   } as const;
 }

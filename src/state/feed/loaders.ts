@@ -40,8 +40,8 @@ function rememberOwnPosts(posts: FeedItem[]): void {
 }
 
 /**
- * Loads a page of posts and appends it to the feed. If the feed has posts already, the first page goes
- * above them instead.
+ * Loads a page of posts and appends it to the feed. With `mayGoAbove`, `addNewestPosts` puts them above the
+ * loaded ones instead, unless that returns false when they arrive.
  */
 export const getFeedItems =
   (
@@ -49,24 +49,29 @@ export const getFeedItems =
     limit: number,
     offset: number,
     ownerID?: ID,
+    mayGoAbove?: () => boolean,
   ): DeferredAction<Promise<Reply<FeedItem[]>>> =>
   (dispatch) => {
     const feed = feeds[feedLocation];
     const [slot, subject] = [feedSlots[feedLocation], ownerID ?? ownFeed];
     const slice = () => slot.seenBy(subject).newFeed;
-    const isRenewal = offset === 0 && slice()[feed.list].length > 0;
     const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     // While a removal is pending, the server still counts the post, so its page overlaps ours.
-    const isOverlapping = !isRenewal && isRemovingPosts();
+    const isOverlapping = !mayGoAbove && isRemovingPosts();
+    const isSameVersion = unchanged(() => slice().feedVersions[feedLocation]);
+    // Nobody has asked for posts that go above, so their failure isn't shown. They leave the loading flag
+    // alone, so that the next page can load meanwhile.
+    const types = mayGoAbove
+      ? { successType: renewalType(feed.request), toast: 'none' as const }
+      : requestTypes(feed.request);
 
     return dispatch(
       loadIntoSlot(slot, subject, {
         path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
-        ...requestTypes(feed.request),
-        ...(isRenewal && { successType: renewalType(feed.request) }),
+        ...types,
         answer: shape.list(feedItem),
-        isStillWanted: unchanged(() => slice().feedVersions[feedLocation]),
+        isStillWanted: () => isSameVersion() && (mayGoAbove?.() ?? true),
         toPayload: (posts) => (isOverlapping ? withoutLoaded(posts) : posts),
         onSuccess: rememberOwnPosts,
       }),

@@ -78,16 +78,16 @@ export function addNewestPosts(
   location: FeedListLocation,
   newest: FeedItem[],
 ): Partial<NewFeedSlice> {
-  const { list, loading } = feeds[location];
+  const { list } = feeds[location];
   const loaded = slice[list];
   const isLoaded = isAmong(loaded);
   const joint = newest.findLast((post) => isLoaded(post) && !post.is_pinned_feed_item);
   if (!joint) {
     const feedVersions = { ...slice.feedVersions, [location]: {} };
-    return { [list]: newest, [loading]: false, feedVersions };
+    return { [list]: newest, feedVersions };
   }
   const older = loaded.slice(loaded.findLastIndex(isPost(joint.feed_item_id)) + 1);
-  return { [list]: withoutDuplicatePosts([...newest, ...older]), [loading]: false };
+  return { [list]: withoutDuplicatePosts([...newest, ...older]) };
 }
 
 /** Removes a post from the feeds. Its own page refetches it when that is next visible. */
