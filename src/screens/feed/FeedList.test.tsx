@@ -18,7 +18,11 @@ import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
 import { applyFollowStatus } from '@/server/commands/people';
 import { outdatePosts } from '@/state/feed/changesElsewhere';
-import { setRefreshTrigger, updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
+import {
+  deleteFeedItem,
+  setRefreshTrigger,
+  updateNumOfCommentsInList,
+} from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { GroupsActions } from '@/state/groups/GroupsActions';
 import { setUpdateFollowStatusUserID } from '@/state/user/UserActionCreators';
@@ -94,6 +98,9 @@ function servePages(...pages: (number[] | 'unreachable')[]) {
   });
   return () => received.splice(0).flatMap(({ path }) => path.split('feedLocation=')[1] ?? []);
 }
+
+const shownIDs = () => shownPosts().followingFeedItems.map((post) => post.feed_item_id);
+const upTo = (last: number) => Array.from({ length: last }, (_, at) => at + 1);
 
 /** Ten posts overfill the list, so that it doesn't request another page by itself. */
 const ten = (first: number) => Array.from({ length: 10 }, (_, at) => first + at);
@@ -214,8 +221,7 @@ test('an empty feed loads again when it is shown again, and one with posts stays
 
 test.each([
   // The third post was deleted.
-  { newest: [12, 11, 1, 2, 4], shown: [12, 11, 1, 2, ...ten(4).slice(0, 7)] },
-  { newest: [11, ...ten(1), 0], shown: [11, ...ten(1), 0] },
+  { newest: [12, 11, 1, 2, ...ten(4)], shown: [12, 11, 1, 2, ...ten(4)] },
   { newest: ten(11), shown: ten(11) },
   { newest: 'unreachable' as const, shown: ten(1) },
 ])('a feed is renewed when the user returns after hours: %j', async ({ newest, shown }) => {
@@ -233,54 +239,78 @@ test.each([
 
   await advanceTime(20 * 60_000);
   await comeBack();
-  expect(shownPosts().followingFeedItems.map((post) => post.feed_item_id)).toEqual(shown);
+  expect(shownIDs()).toEqual(shown);
+  expect(asked()).toEqual(['feed_following&limit=50&offset=0']);
+  await advanceTime(70 * 60_000);
+  await comeBack();
   expect(asked()).toEqual(['feed_following&limit=50&offset=0']);
 });
 
-test('an old feed stays as it is while somebody reads further down', async () => {
-  const asked = servePages(ten(1), [11, ...ten(1)], ten(1), [12], [11, ...ten(1)]);
+test('a feed is renewed while a post is being removed', async () => {
+  servePages(ten(1), [11, ...ten(1)]);
   await open({ feedLocation: 'feed_following' });
   await scrollTo(500);
   await advanceTime(70 * 60_000);
-  asked();
-  const reconnect = () =>
-    settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
-  await reconnect();
-  expect(asked()).toEqual([]);
-
-  const first = () => shownPosts().followingFeedItems[0]?.feed_item_id;
-  const letPostsArrive = delayResponses('limit=50');
+  const letRemove = delayResponses('delete-feed-item');
+  await settled(() => dispatch(deleteFeedItem(2)));
   await scrollTo(0);
-  await reconnect();
-  await scrollTo(4200);
-  await settled(letPostsArrive);
-  expect(first()).toBe(1);
-  // The second page has only loaded posts.
-  const pages = ['limit=50&offset=0', 'limit=10&offset=10', 'limit=50&offset=20'];
-  expect(asked()).toEqual(pages.map((page) => `feed_following&${page}`));
-  await scrollTo(0);
-  expect(first()).toBe(11);
+  expect(shownIDs()).toEqual([11, 1, ...ten(3).slice(0, 8)]);
+  await settled(letRemove);
 });
 
-test('a page that arrives after the newest posts leaves none out', async () => {
+/**
+ * Serves a feed whose newest post is number 11, until `addPosts` puts posts 1 to 10 above it. Then an hour
+ * passes while somebody reads further down.
+ */
+async function openOldFeed() {
   let newest = 11;
-  serve({
+  const received = serve({
     'v2/feed/get-feed-items': (path) => {
-      const [limit = 0, offset = 0] = path.match(/\d+/g)?.slice(-2).map(Number) ?? [];
-      return { body: Array.from({ length: limit }, (_, at) => episodePost(newest + offset + at)) };
+      const query = new URLSearchParams(path.split('?')[1]);
+      const first = newest + Number(query.get('offset'));
+      const page = Array.from({ length: Number(query.get('limit')) }, (_, at) => first + at);
+      return { body: page.map((id) => episodePost(id)) };
     },
   });
   await open({ feedLocation: 'feed_following' });
   await scrollTo(500);
   await advanceTime(70 * 60_000);
   newest = 1;
-  const letPageArrive = delayResponses('offset=20');
+  received.length = 0;
+  return () => received.map(({ path }) => path.split('feed_following&')[1]);
+}
+
+test('an old feed stays as it is while somebody reads further down', async () => {
+  const asked = await openOldFeed();
+  const reconnect = () =>
+    settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
+  await reconnect();
+  expect(asked()).toEqual([]);
+
+  const letPostsArrive = delayResponses('offset=0');
+  await scrollTo(0);
+  await reconnect();
+  await scrollTo(500);
+  await settled(letPostsArrive);
+  expect(asked()).toEqual(['limit=50&offset=0']);
+  expect(shownIDs()).toEqual(ten(11));
+  await scrollTo(0);
+  expect(shownIDs()).toEqual(upTo(50));
+});
+
+test('new posts neither end a feed nor leave a gap in it', async () => {
+  const asked = await openOldFeed();
+  await scrollTo(4200);
+  // The first page has only loaded posts.
+  expect(asked()).toEqual(['limit=10&offset=10', 'limit=50&offset=20']);
+  expect(new Set(shownIDs())).toEqual(new Set(upTo(70).slice(10)));
+
+  const letPageArrive = delayResponses('offset=70');
   await scrollTo(4200);
   await scrollTo(0);
   await settled(letPageArrive);
   await scrollTo(4200);
-  const ids = shownPosts().followingFeedItems.map((post) => post.feed_item_id);
-  expect(ids).toEqual(Array.from({ length: 80 }, (_, at) => at + 1));
+  expect(shownIDs()).toEqual(upTo(60));
 });
 
 test('outdated posts of a person load again', async () => {

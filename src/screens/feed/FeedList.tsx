@@ -65,7 +65,7 @@ export function FeedList({
   const isWaiting = headerLoading || parentLoading;
   const state = isWaiting && !isRefreshing ? 'loading' : feed.state;
   const list = useScrollToTop(feedLocation, feed.version, isRefreshing);
-  const notePosition = useRenewal(feed);
+  const notePosition = useRenewal(feed.renew);
 
   const refresh = () => {
     feed.refresh();

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { numOfItemsToFetchFeedPage } from '@/core/constants/lists';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, type RootState, useSelector } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { clearFeed, getFeedItems, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { type FeedListLocation, feeds } from '@/state/feed/feeds';
 import { withoutDuplicatePosts } from '@/state/feed/postCopies';
@@ -32,7 +33,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
 
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
-    const [version, now] = [versionIn(), Date.now()];
+    const [version, requestedAt] = [versionIn(), Date.now()];
     const countPosts = () => withoutDuplicatePosts(rowsIn()).length;
     const countBefore = countPosts();
     // New posts shift the offsets. If a page brings only loaded posts, a longer one follows.
@@ -42,24 +43,26 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
       // If another list of the same feed restarted it meanwhile, the dropped response isn't a
       // failure.
       if (version !== versionIn()) return { ok: true };
-      if (loadedCount === 0 && reply.ok) renewedAt.set(version, now);
+      if (loadedCount === 0 && reply.ok) renewedAt.set(version, requestedAt);
       if (!reply.ok || reply.body.length === 0 || countPosts() > countBefore) return reply;
     }
     return { ok: true };
   }
 
-  /** False while a page is on its way, because that follows on the posts that are loaded now. */
-  const mayRenew = () =>
-    !seen().newFeed[loading] && Date.now() - (renewedAt.get(versionIn()) ?? Date.now()) > maxAge;
-
   const isRenewing = useRef(false);
-  async function renew(mayGoAbove: () => boolean): Promise<void> {
-    if (isRenewing.current) return;
+  /** Begins an old feed anew with its newest posts, if `isAtTop` still holds when they arrive. */
+  async function renew(isAtTop: () => boolean): Promise<void> {
+    const isDue = () =>
+      isAtTop() && Date.now() - (renewedAt.get(versionIn()) ?? Date.now()) > maxAge;
+    if (isRenewing.current || !isDue()) return;
     isRenewing.current = true;
-    const now = Date.now();
-    const reply = await dispatch(getFeedItems(location, renewedCount, 0, ownerID, mayGoAbove));
+    // Without a connection, the request would raise an alert that nobody has asked for.
+    if (await AppManager.checkInternetIsConected(false)) {
+      const requestedAt = Date.now();
+      const reply = await dispatch(getFeedItems(location, renewedCount, 0, ownerID, isDue));
+      if (reply.ok) renewedAt.set(versionIn(), requestedAt);
+    }
     isRenewing.current = false;
-    if (reply.ok) renewedAt.set(versionIn(), now);
   }
 
   const { rows, state, ...loadStatus } = usePagedList({
@@ -105,9 +108,6 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     state: isOutdated ? 'loading' : state,
     /** Another object once the feed has started anew. */
     version,
-    /** Whether the feed is old, and may get its newest posts now. */
-    mayRenew,
-    /** Puts the newest posts above the loaded ones, if `mayGoAbove` returns true when they arrive. */
     renew,
     // A page may repeat loaded posts.
     posts: withoutDuplicatePosts(rows),

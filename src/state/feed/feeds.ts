@@ -54,7 +54,7 @@ export const feeds = {
   },
 } as const satisfies Partial<Record<FeedLocation, Feed>>;
 
-/** The type of the action that puts the newest posts above the loaded ones. */
+/** The type of the action that begins a feed anew with its newest posts. */
 export const renewalType = (request: Feed['request']) => `${request}_RENEWED`;
 
 export type FeedListLocation = keyof typeof feeds;

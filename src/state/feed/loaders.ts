@@ -40,8 +40,8 @@ function rememberOwnPosts(posts: FeedItem[]): void {
 }
 
 /**
- * Loads a page of posts and appends it to the feed. With `mayGoAbove`, `addNewestPosts` puts them above the
- * loaded ones instead, unless that returns false when they arrive.
+ * Loads a page of posts and appends it to the feed. With `mayReplace`, it replaces the loaded posts instead,
+ * if that returns true when it arrives.
  */
 export const getFeedItems =
   (
@@ -49,7 +49,7 @@ export const getFeedItems =
     limit: number,
     offset: number,
     ownerID?: ID,
-    mayGoAbove?: () => boolean,
+    mayReplace?: () => boolean,
   ): DeferredAction<Promise<Reply<FeedItem[]>>> =>
   (dispatch) => {
     const feed = feeds[feedLocation];
@@ -58,11 +58,11 @@ export const getFeedItems =
     const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     // While a removal is pending, the server still counts the post, so its page overlaps ours.
-    const isOverlapping = !mayGoAbove && isRemovingPosts();
+    const isOverlapping = !mayReplace && isRemovingPosts();
     const isSameVersion = unchanged(() => slice().feedVersions[feedLocation]);
-    // Nobody has asked for posts that go above, so their failure isn't shown. They leave the loading flag
-    // alone, so that the next page can load meanwhile.
-    const types = mayGoAbove
+    // Nobody has asked for a renewal, so its failure isn't shown. It leaves the loading flag alone, so that
+    // the next page can load meanwhile.
+    const types = mayReplace
       ? { successType: renewalType(feed.request), toast: 'none' as const }
       : requestTypes(feed.request);
 
@@ -71,7 +71,7 @@ export const getFeedItems =
         path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
         ...types,
         answer: shape.list(feedItem),
-        isStillWanted: () => isSameVersion() && (mayGoAbove?.() ?? true),
+        isStillWanted: () => isSameVersion() && (mayReplace?.() ?? true),
         toPayload: (posts) => (isOverlapping ? withoutLoaded(posts) : posts),
         onSuccess: rememberOwnPosts,
       }),

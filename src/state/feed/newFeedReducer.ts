@@ -3,7 +3,7 @@ import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedLocation, feedEntries, renewalType } from './feeds';
 import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
-import { addNewestPosts, changePosts, isPost, putPostBack, removePost } from './postCopies';
+import { changePosts, isPost, putPostBack, removePost } from './postCopies';
 import { toggleChanges } from './postToggles';
 import type { FeedItem, LikeUsers } from './records';
 
@@ -11,8 +11,12 @@ type Slice = NewFeedSlice;
 
 const feedChanges = feedEntries.map(([location, { list, loading, request, clear }]) => ({
   ...requestChanges<Slice>(requestTypes(request), { reply: list, isAppended: true, loading }),
-  [renewalType(request)]: (slice: Slice, newest: FeedItem[]) =>
-    addNewestPosts(slice, location, newest),
+  // The response to a page that is on its way will be dropped, so it can't end the loading state.
+  [renewalType(request)]: ({ feedVersions }: Slice, newest: FeedItem[]) => ({
+    [list]: newest,
+    [loading]: false,
+    feedVersions: { ...feedVersions, [location]: {} },
+  }),
   // A cleared feed shows its loading state until the next page arrives.
   [clear]: ({ feedVersions }: Slice) => ({
     [list]: [],

@@ -69,27 +69,6 @@ export function changePosts(
   };
 }
 
-/**
- * Puts a feed's newest posts above the loaded ones. If they don't reach down to those, they replace
- * them, because the posts between the two would be missing.
- */
-export function addNewestPosts(
-  slice: NewFeedSlice,
-  location: FeedListLocation,
-  newest: FeedItem[],
-): Partial<NewFeedSlice> {
-  const { list } = feeds[location];
-  const loaded = slice[list];
-  const isLoaded = isAmong(loaded);
-  const joint = newest.findLast((post) => isLoaded(post) && !post.is_pinned_feed_item);
-  if (!joint) {
-    const feedVersions = { ...slice.feedVersions, [location]: {} };
-    return { [list]: newest, feedVersions };
-  }
-  const older = loaded.slice(loaded.findLastIndex(isPost(joint.feed_item_id)) + 1);
-  return { [list]: withoutDuplicatePosts([...newest, ...older]) };
-}
-
 /** Removes a post from the feeds. Its own page refetches it when that is next visible. */
 export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> => ({
   ...changeLists(slice, (posts) => withoutRows(posts, isPost(id))),
