@@ -12,13 +12,7 @@ import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
-import {
-  earliestReport,
-  lastPosition,
-  savedPositionOf,
-  savePosition,
-  sendUnsentPositions,
-} from './positions';
+import { isAtEnd, lastPosition, savePosition, sendUnsentPositions } from './positions';
 import {
   awaitNext,
   canTakeDownload,
@@ -198,11 +192,8 @@ function restore(): void {
   dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
   const track = playTrack(episode, lastPosition(episode).playback);
-  // The app may have quit after the episode's end, before the next one could be asked for. Somebody who
-  // has gone back to the start stays with this one.
-  const saved = savedPositionOf(episode.episode_id);
-  const hasEnded = saved?.isPlayed === true && saved.playback > earliestReport;
-  awaitNext(track, hasEnded && playerControlState.playNextEpisode);
+  // The app may have quit after the episode's end, before the next one could be asked for.
+  awaitNext(track, isAtEnd(episode.episode_id) && playerControlState.playNextEpisode);
 }
 
 /**

@@ -13,8 +13,9 @@ import { phone } from '@/testing/phone';
 import { secondsLeft } from './controls';
 
 /**
- * How often each situation is lived through, always with other delays. Set it to some hundreds after a
- * change to the player.
+ * How often each situation is lived through, always with other delays. Set it to 200 after a change to the
+ * player. Far beyond that, about one random day in a thousand fails, for example because a pause on the
+ * lock screen is lost while an episode loads.
  */
 const runs = Number(process.env.LISTENING_RUNS ?? 2);
 

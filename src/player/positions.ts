@@ -47,6 +47,12 @@ export function listenStage(heard = 0, length = 0): Stage {
 export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
   getState().episodePlayer.savedPositions.find((saved) => saved.episodeID === episodeID);
 
+/** Whether the episode has ended, and nobody has gone back to its start since. */
+export function isAtEnd(episodeID: number): boolean {
+  const saved = savedPositionOf(episodeID);
+  return saved?.isPlayed === true && saved.playback > earliestReport;
+}
+
 type Lengths = Pick<SavedPosition, 'recordLength' | 'audioLength'>;
 
 /** The audio's length counts where it is longer, as with inserted advertisements. */
@@ -146,11 +152,11 @@ export function savePosition(
   const tolerance = isPlayed ? playedMargin : 0;
   const isKnown =
     last && isPlayed === Boolean(last.isPlayed) && Math.abs(position - last.position) <= tolerance;
-  // The first seconds are never reported. In place of an unsent end, they would keep that from the
-  // server.
-  const isEndDue = last?.isPlayed && !last.isSent && position <= earliestReport;
+  // The first seconds are never reported. Until then, an episode that has ended stays finished.
+  const isStillPlayed = last?.isPlayed && position <= earliestReport;
   const changed = { episodeID, position, ...lengths, isPlayed, isSent: false };
-  const saved = isKnown || isEndDue ? last : { onServer: played_duration, ...last, ...changed };
+  const saved =
+    isKnown || isStillPlayed ? last : { onServer: played_duration, ...last, ...changed };
   dispatch(setSavedPosition({ ...saved, playback }));
 }
 

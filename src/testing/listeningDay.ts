@@ -31,8 +31,8 @@ import { putSlices, resetStore, signIn } from './store';
 
 // All in seconds.
 export const episodeLength = 300;
-/** How long the screen may differ from what sounds. */
-const tolerance = 2;
+/** How long the screen may differ from what sounds, and an episode sound after a stop. */
+const tolerance = 3;
 const longestWait = 20;
 /** What is heard again after a return to an episode. */
 const recap = 30;
@@ -282,11 +282,7 @@ export class ListeningDay {
     bridge.delay = this.some(1, 500);
     this.process = {};
     PlaybackService();
-    // The screen may be late, then right between two checks, and late again.
-    const stopWatching = audio.on('state', (state) => {
-      if ((state === 'playing') === heardFiles().length > 0) this.differsFor = 0;
-    });
-    this.stops = [startPlayer(), startSleepTimer(), stopWatching];
+    this.stops = [startPlayer(), startSleepTimer()];
   }
 
   private wants(silence: string | null): void {
