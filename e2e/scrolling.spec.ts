@@ -72,6 +72,29 @@ test('new alerts come into view at the top of the list, and nowhere else move it
   expect(await inSight(alerts)).toEqual(before);
 });
 
+test('new posts come into view as soon as an old feed is back at its top', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Feed');
+  await page.getByRole('tab', { name: 'Everyone' }).click();
+  const posts = page.getByTestId('feed-list-feed_everyone').getByRole('article');
+  await expect(posts.first()).toBeVisible();
+  await scroll(page, 1500);
+  await scroll(page, 1500);
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 2 * 60 * 60_000;
+  });
+  for (const review_text of Array(12).fill('Just written')) {
+    await service.control('act', { as: 'omar', path: 'v2/feed/create-feed-item', review_text });
+  }
+  await page.getByRole('tab', { name: 'Feed', exact: true }).click();
+  await expect(posts.first()).toContainText('Just written');
+  await settle(page);
+  await expect(posts.first()).toBeInViewport();
+});
+
 test('a feed that has become outdated starts again from its top', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'Profile');
   const posts = page.getByTestId('feed-list-profile_feed').getByRole('article');

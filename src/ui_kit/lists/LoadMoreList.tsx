@@ -128,7 +128,12 @@ export function LoadMoreList<Item>({
 
   const requestMore = () => loadMoreHandler?.();
 
+  // FlashList notes the first visible row when it renders, or has been still for a moment. So it renders
+  // once it arrives at `topRow`: new rows may come right then.
+  const [isAtTop, setIsAtTop] = useState(true);
+
   const scrolled = (event: ScrollEvent) => {
+    setIsAtTop(event.nativeEvent.contentOffset.y <= 0);
     onScrollHandler?.(event);
     const mayLoadMore = shouldLoadMore && !isLoadingMore;
     if (mayLoadMore && isNearEnd(event.nativeEvent, loadMoreThreshold)) requestMore();
@@ -165,7 +170,7 @@ export function LoadMoreList<Item>({
       contentContainerStyle={listContainerStyles}
       data={isEmpty ? [] : [topRow, ...dataList]}
       // Without `extraData`, a row that moves keeps its old index.
-      extraData={dataList}
+      extraData={[dataList, isAtTop]}
       keyboardShouldPersistTaps="handled"
       getItemType={(item) => (item === topRow ? 'top' : 'row')}
       keyExtractor={(_, index) => `${filling.count} ${keys[index - 1] ?? 'top'}`}
