@@ -259,8 +259,8 @@ test('a feed is renewed while a post is being removed', async () => {
 });
 
 /**
- * Serves a feed whose newest post is number 11, until `addPosts` puts posts 1 to 10 above it. Then an hour
- * passes while somebody reads further down.
+ * Opens a feed that begins with post 11. More than an hour passes while somebody reads further down, and it
+ * then begins with post 1.
  */
 async function openOldFeed() {
   let newest = 11;
