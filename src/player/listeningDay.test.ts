@@ -303,7 +303,7 @@ const situations: Record<string, Situation> = {
     setOnline(false);
     await day.wait(40);
     day.pressButton();
-    while (heardFiles().length === 0) await day.wait(0.1);
+    for (let turn = 0; turn < 300 && heardFiles().length === 0; turn += 1) await day.wait(0.1);
     await day.wait(1);
     day.pressButton();
     if (day.random() < 0.5) await day.restart();

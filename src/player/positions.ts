@@ -50,7 +50,7 @@ export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
 /** Whether the episode has ended, and nobody has gone back to its start since. */
 export function isAtEnd(episodeID: number): boolean {
   const saved = savedPositionOf(episodeID);
-  return saved?.isPlayed === true && saved.playback > earliestReport;
+  return saved?.isPlayed === true && Math.round(saved.playback) > earliestReport;
 }
 
 type Lengths = Pick<SavedPosition, 'recordLength' | 'audioLength'>;

@@ -210,8 +210,8 @@ export function follow(now: AudioStatus, position = now.currentTime): void {
   if (current.shouldPlay && isAllowed) showControls();
   if (isResumed && phone.isExpired?.()) reload();
   else if (!current.shouldPlay) setState('paused');
-  // After a stop or a failure, Android's player is idle, and the next update tells which. The app would
-  // replace a stream that buffers by its download, and play on.
+  // After a stop or a failure, Android's player is idle, and the next update tells which. If that were shown
+  // as buffering, the app would replace the stream by its download, and play on.
   else if (now.playbackState !== 'idle')
     setState(now.playing && !now.isBuffering ? 'playing' : 'buffering');
   emit('progress', current.progress);

@@ -1,4 +1,4 @@
-import '@/testing/phone';
+import { phone } from '@/testing/phone';
 import '@/testing/audio';
 import '@shopify/flash-list/jestSetup';
 import {
@@ -285,7 +285,12 @@ test('an old feed stays as it is while somebody reads further down', async () =>
   const reconnect = () =>
     settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
   await reconnect();
+  phone.isOnline = false;
+  await scrollTo(0);
+  phone.isOnline = true;
+  await scrollTo(500);
   expect(asked()).toEqual([]);
+  expect(phone.alerts).toEqual([]);
 
   const letPostsArrive = delayResponses('offset=0');
   await scrollTo(0);

@@ -128,8 +128,8 @@ export function LoadMoreList<Item>({
 
   const requestMore = () => loadMoreHandler?.();
 
-  // FlashList notes the first visible row when it renders, or has been still for a moment. So it renders
-  // once it arrives at `topRow`: new rows may come right then.
+  // FlashList notes the first visible row when it renders, or has been still for a moment. New rows may come
+  // as soon as it has arrived at `topRow`, so it must render right then.
   const [isAtTop, setIsAtTop] = useState(true);
 
   const scrolled = (event: ScrollEvent) => {
