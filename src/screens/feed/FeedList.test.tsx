@@ -277,11 +277,14 @@ async function openOldFeed() {
   await advanceTime(70 * 60_000);
   newest = 1;
   received.length = 0;
-  return () => received.map(({ path }) => path.split('feed_following&')[1]);
+  return () => received.flatMap(({ path }) => path.split('feed_following&')[1] ?? []);
 }
 
 test('an old feed stays as it is while somebody reads further down', async () => {
   const asked = await openOldFeed();
+  // Another page with the same feed begins at its top.
+  await open({ feedLocation: 'feed_following' });
+  await settled(() => stack.dispatch(StackActions.pop()));
   const reconnect = () =>
     settled(() => putSlices({ apiConnectionCount: getState().apiConnectionCount + 1 }));
   await reconnect();

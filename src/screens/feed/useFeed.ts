@@ -52,8 +52,9 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const isRenewing = useRef(false);
   /** Begins an old feed anew with its newest posts, if `isAtTop` still holds when they arrive. */
   async function renew(isAtTop: () => boolean): Promise<void> {
-    const isDue = () =>
-      isAtTop() && Date.now() - (renewedAt.get(versionIn()) ?? Date.now()) > maxAge;
+    const isOld = () => Date.now() - (renewedAt.get(versionIn()) ?? Date.now()) > maxAge;
+    // In a covered page with the same feed, somebody may have read further down.
+    const isDue = () => isAtTop() && slot.pagesOn(subject) === 1 && isOld();
     if (isRenewing.current || !isDue()) return;
     isRenewing.current = true;
     // Without a connection, the request would raise an alert that nobody has asked for.
