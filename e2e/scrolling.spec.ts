@@ -76,6 +76,10 @@ test('new posts come into view as soon as an old feed is back at its top', async
   page,
   service,
 }) => {
+  // The app starts with its clock two hours slow. Putting it forward later would end the sign-in.
+  await page.addInitScript(() => {
+    Date.now = () => performance.timeOrigin + performance.now() - 2 * 60 * 60_000;
+  });
   await openAs(page, service, 'dana', 'Feed');
   await page.getByRole('tab', { name: 'Everyone' }).click();
   const posts = page.getByTestId('feed-list-feed_everyone').getByRole('article');
@@ -83,8 +87,7 @@ test('new posts come into view as soon as an old feed is back at its top', async
   await scroll(page, 1500);
   await scroll(page, 1500);
   await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 2 * 60 * 60_000;
+    Date.now = () => performance.timeOrigin + performance.now();
   });
   for (const review_text of Array(12).fill('Just written')) {
     await service.control('act', { as: 'omar', path: 'v2/feed/create-feed-item', review_text });
